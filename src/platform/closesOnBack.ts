@@ -1,0 +1,13 @@
+import { inject, onScopeDispose, watch, type Ref } from 'vue'
+import { pageKey } from './usePage'
+
+/** While `show` is true the back button closes this popup, not the page. */
+export function closesOnBack(show: Ref<boolean>, close = () => void (show.value = false)) {
+  const closers = inject(pageKey, undefined)?.closers
+  if (!closers) return
+  const forget = () => {
+    if (closers.includes(close)) closers.splice(closers.indexOf(close), 1)
+  }
+  watch(show, open => (open ? closers.push(close) : forget()), { immediate: true, flush: 'sync' })
+  onScopeDispose(forget)
+}

@@ -1,0 +1,315 @@
+import { markRaw, proxyRefs, ref, shallowReactive, shallowRef, type Component, type Ref, type ShallowRef } from 'vue'
+import { Channel } from './channel'
+import { address } from './history'
+
+export interface RouteEntry {
+  path: string
+  meta: { isTabBar?: boolean; isQuit?: boolean }
+  window: {
+    navigationBarTitleText: string
+    navigationStyle?: 'custom'
+    navigationBarTextStyle?: 'white' | 'black'
+    navigationBarBackgroundColor?: string
+    enablePullDownRefresh?: boolean
+    bounce?: 'none'
+  }
+}
+
+export type Query = Record<string, string | number | boolean | undefined | null>
+export type Messages = Record<string, unknown>
+export type PageLoader = () => Promise<{ default: Component }>
+
+interface Hooks {
+  show: () => void
+  ready: () => void
+  hide: () => void
+  unload: () => void
+  reachBottom: () => void
+  pullDown: () => void | Promise<void>
+  scroll: (top: number) => void
+  backPress: () => boolean
+}
+
+export interface Asked {
+  id: number
+  component: Component
+  props: object
+  show: Ref<boolean>
+  done: (value?: unknown) => void
+}
+
+/** A page of the stack, from the tap that opens it until it is gone. */
+export interface OpenedPage {
+  id: number
+  route: string
+  url: string
+  query: Record<string, string>
+  entry: RouteEntry
+  channel: Channel
+  title: Ref<string>
+  component: ShallowRef<Component | undefined>
+  failed: Ref<boolean>
+  mounted: boolean
+  openedAt: number
+  hooks: { [K in keyof Hooks]: Set<Hooks[K]> }
+  shared: Record<string, unknown>
+  asked: Asked[]
+  /** Open popups, the last one on top: the back button closes them before it closes the page. */
+  closers: (() => void)[]
+  body: ShallowRef<HTMLElement | undefined>
+  overlays: ShallowRef<HTMLElement | undefined>
+}
+
+let table = new Map<string, RouteEntry>()
+let entryPage = ''
+let load: (path: string) => PageLoader | undefined = () => undefined
+let leaveApp = () => {}
+let lastId = 0
+
+/** The open pages, the visible one last. The first is a tab page, or a page that the app was relaunched at. */
+export const stack = shallowReactive<OpenedPage[]>([])
+export const keptTabs = shallowReactive(new Map<string, OpenedPage>())
+export const motion = ref<'push' | 'none'>('none')
+
+const top = () => stack.at(-1)
+const base = () => stack[0]
+
+export const currentPage = top
+export const currentRoute = () => top()?.route ?? ''
+export const knowsPage = (url: string) => table.has(parse(url).route)
+export const pageBelow = (page: OpenedPage) => stack[stack.indexOf(page) - 1]
+
+function decode(text: string) {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
+/** Splits an address into its page and the query it carries, decoded once. */
+function parse(url: string, query: Query = {}) {
+  const mark = url.indexOf('?')
+  const path = mark < 0 ? url : url.slice(0, mark)
+  const values: Record<string, string> = {}
+  for (const pair of mark < 0 ? [] : url.slice(mark + 1).split('&')) {
+    const equals = pair.indexOf('=')
+    if (pair) values[decode(equals < 0 ? pair : pair.slice(0, equals))] = equals < 0 ? '' : decode(pair.slice(equals + 1))
+  }
+  for (const [name, value] of Object.entries(query)) if (value !== undefined && value !== null) values[name] = String(value)
+  return { route: path.startsWith('/') ? path : `/${path}`, query: values }
+}
+
+function withQuery(route: string, query: Record<string, string>) {
+  const text = Object.entries(query).map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value)}`)
+  return text.length ? `${route}?${text.join('&')}` : route
+}
+
+function create(url: string, query?: Query, messages?: Messages): OpenedPage | undefined {
+  const parsed = parse(url, query)
+  const entry = table.get(parsed.route)
+  if (!entry) return undefined
+  return markRaw({
+    id: ++lastId,
+    ...parsed,
+    url: withQuery(parsed.route, parsed.query),
+    entry,
+    channel: new Channel(messages),
+    title: ref(entry.window.navigationBarTitleText),
+    component: shallowRef(),
+    failed: ref(false),
+    mounted: false,
+    openedAt: Date.now(),
+    hooks: {
+      show: new Set(),
+      ready: new Set(),
+      hide: new Set(),
+      unload: new Set(),
+      reachBottom: new Set(),
+      pullDown: new Set(),
+      scroll: new Set(),
+      backPress: new Set(),
+    },
+    shared: {},
+    asked: shallowReactive([]),
+    closers: [],
+    body: shallowRef(),
+    overlays: shallowRef(),
+  } satisfies OpenedPage)
+}
+
+export async function loadComponent(page: OpenedPage) {
+  page.failed.value = false
+  try {
+    const loader = load(page.route) ?? (() => import('./MissingPage.vue'))
+    page.component.value = (await loader()).default
+  } catch (error) {
+    console.error(error)
+    page.failed.value = true
+  }
+}
+
+function run<K extends 'show' | 'ready' | 'hide' | 'unload'>(page: OpenedPage | undefined, hook: K) {
+  if (page?.mounted) for (const listener of [...page.hooks[hook]]) listener()
+}
+
+/** Makes the change to the stack and tells the pages what became of them. */
+function change(move: 'push' | 'none', edit: () => void) {
+  const before = top()
+  const all = new Set([...stack, ...keptTabs.values()])
+  motion.value = move
+  if (before) (document.activeElement as HTMLElement | null)?.blur?.()
+  edit()
+  const after = top()
+  if (before !== after && before) run(before, 'hide')
+  const alive = new Set([...stack, ...keptTabs.values()])
+  for (const page of all) {
+    if (alive.has(page)) continue
+    run(page, 'unload')
+    for (const asked of [...page.asked]) asked.done()
+    page.channel.close()
+  }
+  if (before !== after && after) {
+    if (!after.component.value) void loadComponent(after)
+    run(after, 'show')
+  }
+}
+
+export function pageMounted(page: OpenedPage) {
+  page.mounted = true
+  if (top() === page) run(page, 'show')
+  run(page, 'ready')
+}
+
+/** Opens a page above the current one. Answers the channel to it, or false when there is no such page. */
+export function openPage(url: string, query?: Query, messages?: Messages): Channel | false {
+  const page = create(url, query, messages)
+  if (!page) return false
+  if (page.entry.meta.isTabBar) return switchTab(page.route) && top()!.channel
+  const current = top()
+  // The second tap of a double tap must not open the page twice.
+  if (current && current.url === page.url && stack.length > 1 && Date.now() - current.openedAt < 350) return current.channel
+  change('push', () => stack.push(page))
+  address.push(page.url, !!messages)
+  return page.channel
+}
+
+export function redirectPage(url: string, query?: Query, messages?: Messages): Channel | false {
+  const page = create(url, query, messages)
+  if (!page) return false
+  if (page.entry.meta.isTabBar) return switchTab(page.route) && top()!.channel
+  change('none', () => stack.splice(-1, 1, page))
+  address.replace(page.url, !!messages)
+  return page.channel
+}
+
+/** Empties the stack and the kept tab pages. The sign-in page, when it is open already, keeps what was typed. */
+export function relaunch(url: string, query?: Query): boolean {
+  const page = create(url, query)
+  if (!page) return false
+  if (stack.length === 1 && !page.entry.meta.isTabBar && base()!.url === page.url) return true
+  const closed = stack.length - 1
+  change('none', () => {
+    keptTabs.clear()
+    if (page.entry.meta.isTabBar) keptTabs.set(page.route, page)
+    stack.splice(0, stack.length, page)
+  })
+  address.back(closed)
+  address.replace(page.url)
+  return true
+}
+
+export function switchTab(url: string): boolean {
+  const { route } = parse(url)
+  if (!table.get(route)?.meta.isTabBar) return false
+  if (currentRoute() === route) return true
+  const page = keptTabs.get(route) ?? create(route)!
+  const closed = stack.length - 1
+  change('none', () => {
+    keptTabs.set(route, page)
+    stack.splice(0, stack.length, page)
+  })
+  address.back(closed)
+  address.replace(route)
+  return true
+}
+
+function close(pages: number) {
+  change('push', () => stack.splice(Math.max(1, stack.length - pages)))
+}
+
+export function goBack(steps = 1) {
+  if (stack.length < 2) return leaveApp()
+  const pages = Math.min(steps, stack.length - 1)
+  close(pages)
+  address.back(pages)
+}
+
+/** The popup on top closes first; then the page may answer the press itself. */
+function answeredBelowPage() {
+  const page = top()
+  const closer = page?.closers.at(-1)
+  if (closer) closer()
+  return !!closer || [...(page?.hooks.backPress ?? [])].some(handles => handles())
+}
+
+export function pressBack() {
+  if (!answeredBelowPage()) goBack()
+}
+
+/** The app came back to the front: for the page it is as if it were shown again. */
+export function showAgain() {
+  run(top(), 'show')
+}
+
+export interface PageTable {
+  pages: RouteEntry[]
+  load: (path: string) => PageLoader | undefined
+  leaveApp?: () => void
+}
+
+export function startPages(options: PageTable) {
+  table = new Map(options.pages.map(entry => [entry.path, entry]))
+  entryPage = options.pages[0]!.path
+  load = options.load
+  leaveApp = options.leaveApp ?? leaveApp
+
+  const { url, needsMessage, alone } = address.read()
+  const named = (needsMessage ? undefined : create(url)) ?? create(entryPage)!
+  const first = named.entry.meta.isTabBar || alone ? named : create(entryPage)!
+  change('none', () => {
+    if (first.entry.meta.isTabBar) keptTabs.set(first.route, first)
+    stack.splice(0, stack.length, ...new Set([first, named]))
+  })
+  address.start(top()!.url, stack.length - 1)
+  address.onBack(pages => {
+    if (answeredBelowPage()) return false
+    if (stack.length < 2) leaveApp()
+    else close(pages)
+    return true
+  })
+}
+
+export const shareWithPage = (page: OpenedPage, shared: Record<string, unknown>) => {
+  page.shared = { ...page.shared, ...shared }
+}
+
+/** What a page lets the page above it touch. */
+export function reach(page: OpenedPage) {
+  const shared = () => proxyRefs(page.shared) as Record<string, unknown>
+  const parent = (keys: string[]) =>
+    keys.slice(0, -1).reduce<Record<string, unknown> | undefined>((at, key) => at?.[key] as Record<string, unknown>, shared())
+  return {
+    route: page.route,
+    read: (path: string): unknown => parent(path.split('.'))?.[path.split('.').at(-1)!],
+    write(path: string, value: unknown) {
+      const keys = path.split('.')
+      const target = parent(keys)
+      if (target) target[keys.at(-1)!] = value
+    },
+    call(method: string, ...args: unknown[]): unknown {
+      const fn = shared()[method]
+      return typeof fn === 'function' ? fn(...args) : undefined
+    },
+  }
+}

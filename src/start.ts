@@ -1,0 +1,55 @@
+import {
+  bus,
+  lockPortrait,
+  notificationsAllowed,
+  onAppResume,
+  onHardwareBack,
+  pressBack,
+  readSystemInfo,
+  relaunch,
+  showAgain,
+  startPush,
+  startUpdate,
+  storage,
+  switchTab,
+  toast,
+} from './platform'
+import { useStore } from './store'
+import { getServerNo } from './utils/appUpdateCheck'
+
+const quietly = (step: Promise<unknown>) => void step.catch(error => console.warn(error))
+
+async function checkVersion() {
+  storage.set('getSystemInfo', await readSystemInfo())
+  await startUpdate(getServerNo)
+}
+
+async function warnOfMissingPermission() {
+  if (!(await notificationsAllowed())) await toast('您还没有打开通知权限', { duration: 3000 })
+}
+
+async function checkHours() {
+  const status = await useStore().checkMustFillHours()
+  if (status?.lastWeek === 'no') relaunch('/pages/home/home')
+}
+
+/** What the app does once at its start. No step waits for another one's answer. */
+export function start() {
+  const store = useStore()
+  if (storage.get('ACCESS_TOKEN')) {
+    quietly(store.actionsSetIndexList())
+    quietly(store.getDictItemsFromCache())
+  }
+  quietly(lockPortrait())
+  quietly(checkVersion())
+  quietly(warnOfMissingPermission())
+  quietly(
+    startPush({
+      onConnect: connected => bus.emit('connectStatusChange', connected),
+      onOpened: extras => void (extras.url && switchTab(extras.url)),
+    }),
+  )
+  quietly(checkHours())
+  onHardwareBack(pressBack)
+  onAppResume(showAgain)
+}

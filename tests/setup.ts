@@ -1,0 +1,3 @@
+import './world'
+import 'vant/lib/index.css'
+import '@/styles/base.css'
