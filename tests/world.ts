@@ -4,4 +4,4 @@ import { inject } from 'vitest'
 export const origin = `${inject('gateway')}/~${Math.random().toString(36).slice(2)}`
 
 // Read when the app's settings are first imported, so this file must be imported before them.
-import.meta.env.VITE_GATEWAY_ORIGIN = origin
+Object.assign(import.meta.env, { VITE_GATEWAY_ORIGIN: origin })

@@ -2,8 +2,13 @@ import { ref, type Component } from 'vue'
 import { currentPage, type Asked } from './pages'
 
 /* eslint-disable @typescript-eslint/no-explicit-any -- only inferred from */
-type PropsOf<C> = C extends new (...args: any) => { $props: infer P } ? P : C extends (props: infer P, ...rest: any) => any ? P : never
-type AnswerOf<C> = PropsOf<C> extends { onDone?: ((value: infer Answer, ...rest: any[]) => any) | undefined } ? Answer : unknown
+type PropsOf<C> = C extends new (...args: any) => { $props: infer P }
+  ? P
+  : C extends (props: infer P, ...rest: any) => any
+    ? P
+    : never
+type AnswerOf<C> =
+  PropsOf<C> extends { onDone?: ((value: infer Answer, ...rest: any[]) => any) | undefined } ? Answer : unknown
 /* eslint-enable */
 type Given<C> = Omit<PropsOf<C>, 'show' | 'onDone' | 'key' | 'ref' | `onVue:${string}` | 'class' | 'style'>
 

@@ -2,7 +2,7 @@ import { inject, onScopeDispose, watch, type Ref } from 'vue'
 import { pageKey } from './usePage'
 
 /** While `show` is true the back button closes this popup, not the page. */
-export function closesOnBack(show: Ref<boolean>, close = () => void (show.value = false)) {
+export function closesOnBack(show: Ref<boolean>, close: () => void = () => void (show.value = false)) {
   const closers = inject(pageKey, undefined)?.closers
   if (!closers) return
   const forget = () => {

@@ -1,4 +1,5 @@
-import { closeToast, showDialog, showLoadingToast, showToast } from 'vant'
+import { closeDialog, closeToast, showDialog, showLoadingToast, showToast } from 'vant'
+import { currentPage } from './pages'
 
 export interface ToastOptions {
   kind?: 'none' | 'success' | 'error'
@@ -10,7 +11,10 @@ export interface ToastOptions {
 const kinds = { none: 'text', success: 'success', error: 'fail' } as const
 
 /** Resolves when the toast closes: many steps wait for that. */
-export function toast(text: string, { kind = 'none', duration = 2000, mask = false }: ToastOptions = {}): Promise<void> {
+export function toast(
+  text: string,
+  { kind = 'none', duration = 2000, mask = false }: ToastOptions = {},
+): Promise<void> {
   return new Promise(resolve => {
     if (!text) return resolve()
     // A later toast takes this one's place without closing it, so the time decides.
@@ -25,20 +29,39 @@ export interface ModalOptions {
   showCancel?: boolean
   cancelText?: string
   confirmText?: string
+  cancelColor?: string
+  confirmColor?: string
 }
 
-export async function modal(options: ModalOptions): Promise<boolean> {
+/** True for the confirming button. The back button answers no. */
+export function modal(options: ModalOptions): Promise<boolean> {
   const { title, content, showCancel = true, cancelText = '取消', confirmText = '确定' } = options
-  const answer = await showDialog({
-    title,
-    message: content,
-    showCancelButton: showCancel,
-    cancelButtonText: cancelText,
-    confirmButtonText: confirmText,
-    confirmButtonColor: 'var(--brand)',
-    closeOnPopstate: false,
-  }).catch(() => 'cancel')
-  return answer !== 'cancel'
+  const { cancelColor, confirmColor = 'var(--brand)' } = options
+  const closers = currentPage()?.closers
+  return new Promise(resolve => {
+    function answer(yes: boolean) {
+      if (closers?.includes(close)) closers.splice(closers.indexOf(close), 1)
+      resolve(yes)
+    }
+    function close() {
+      closeDialog()
+      answer(false)
+    }
+    closers?.push(close)
+    showDialog({
+      title,
+      message: content,
+      showCancelButton: showCancel,
+      cancelButtonText: cancelText,
+      confirmButtonText: confirmText,
+      cancelButtonColor: cancelColor,
+      confirmButtonColor: confirmColor,
+      closeOnPopstate: false,
+    }).then(
+      () => answer(true),
+      () => answer(false),
+    )
+  })
 }
 
 let masked = false

@@ -4,7 +4,18 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { ask } from './ask'
 import { address } from './history'
-import { currentRoute, goBack, knowsPage, openPage, pressBack, redirectPage, relaunch, startPages, switchTab, type RouteEntry } from './pages'
+import {
+  currentRoute,
+  goBack,
+  knowsPage,
+  openPage,
+  pressBack,
+  redirectPage,
+  relaunch,
+  startPages,
+  switchTab,
+  type RouteEntry,
+} from './pages'
 import PageStack from './PageStack.vue'
 import Sheet from './Sheet.vue'
 import { onBackPress, onPageHide, onPageLoad, onPageReady, onPageShow, onPageUnload, usePage } from './usePage'
@@ -47,7 +58,14 @@ beforeEach(async () => {
   await address.settled()
   history.replaceState(null, '', '#')
   startPages({
-    pages: [entry('/home', true), entry('/work', true), entry('/login'), entry('/form'), entry('/picker'), entry('/stubborn')],
+    pages: [
+      entry('/home', true),
+      entry('/work', true),
+      entry('/login'),
+      entry('/form'),
+      entry('/picker'),
+      entry('/stubborn'),
+    ],
     load: path => async () => ({ default: components[path]! }),
     leaveApp,
   })
@@ -61,12 +79,7 @@ test('opens a page with its query decoded once, tells both pages, and goes back 
   openPage('/form?title=100%2525&who=a%26b', { id: 7, none: undefined })
   await seen('form')
   expect(live.query).toEqual({ title: '100%25', who: 'a&b', id: '7' })
-  expect(log).toEqual([
-    'home hide',
-    'form load {"title":"100%25","who":"a&b","id":"7"}',
-    'form show',
-    'form ready',
-  ])
+  expect(log).toEqual(['home hide', 'form load {"title":"100%25","who":"a&b","id":"7"}', 'form show', 'form ready'])
   log.length = 0
   await address.settled()
   history.back()
@@ -138,7 +151,10 @@ test('back closes the open popup first, then asks the page, then leaves it', asy
   const Question = defineComponent({
     props: { show: Boolean },
     emits: { done: (_answer?: string) => true },
-    setup: (props, { emit }) => () => h(Sheet, { show: props.show, 'onUpdate:show': () => emit('done') }, () => 'Sure?'),
+    setup:
+      (props, { emit }) =>
+      () =>
+        h(Sheet, { show: props.show, 'onUpdate:show': () => emit('done') }, () => 'Sure?'),
   })
   openPage('/stubborn')
   await seen('stubborn')
@@ -161,7 +177,10 @@ test('a reloaded page opens again, unless it needs a message that is lost', asyn
   openPage('/form', { id: 1 })
   await address.settled()
   const restart = () =>
-    startPages({ pages: [entry('/home', true), entry('/form')], load: path => async () => ({ default: components[path]! }) })
+    startPages({
+      pages: [entry('/home', true), entry('/form')],
+      load: path => async () => ({ default: components[path]! }),
+    })
   restart()
   expect(currentRoute()).toBe('/form')
   openPage('/form', {}, { sendMessage: 1 })

@@ -94,9 +94,11 @@ function parse(url: string, query: Query = {}) {
   const values: Record<string, string> = {}
   for (const pair of mark < 0 ? [] : url.slice(mark + 1).split('&')) {
     const equals = pair.indexOf('=')
-    if (pair) values[decode(equals < 0 ? pair : pair.slice(0, equals))] = equals < 0 ? '' : decode(pair.slice(equals + 1))
+    if (pair)
+      values[decode(equals < 0 ? pair : pair.slice(0, equals))] = equals < 0 ? '' : decode(pair.slice(equals + 1))
   }
-  for (const [name, value] of Object.entries(query)) if (value !== undefined && value !== null) values[name] = String(value)
+  for (const [name, value] of Object.entries(query))
+    if (value !== undefined && value !== null) values[name] = String(value)
   return { route: path.startsWith('/') ? path : `/${path}`, query: values }
 }
 
@@ -188,7 +190,8 @@ export function openPage(url: string, query?: Query, messages?: Messages): Chann
   if (page.entry.meta.isTabBar) return switchTab(page.route) && top()!.channel
   const current = top()
   // The second tap of a double tap must not open the page twice.
-  if (current && current.url === page.url && stack.length > 1 && Date.now() - current.openedAt < 350) return current.channel
+  if (current && current.url === page.url && stack.length > 1 && Date.now() - current.openedAt < 350)
+    return current.channel
   change('push', () => stack.push(page))
   address.push(page.url, !!messages)
   return page.channel
@@ -298,7 +301,9 @@ export const shareWithPage = (page: OpenedPage, shared: Record<string, unknown>)
 export function reach(page: OpenedPage) {
   const shared = () => proxyRefs(page.shared) as Record<string, unknown>
   const parent = (keys: string[]) =>
-    keys.slice(0, -1).reduce<Record<string, unknown> | undefined>((at, key) => at?.[key] as Record<string, unknown>, shared())
+    keys
+      .slice(0, -1)
+      .reduce<Record<string, unknown> | undefined>((at, key) => at?.[key] as Record<string, unknown>, shared())
   return {
     route: page.route,
     read: (path: string): unknown => parent(path.split('.'))?.[path.split('.').at(-1)!],

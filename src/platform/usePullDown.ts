@@ -8,9 +8,13 @@ export function usePullDown(page: OpenedPage) {
 
   onMounted(() => {
     const body = page.body.value!
-    body.addEventListener('touchstart', event => (startedAt = body.scrollTop <= 0 ? event.touches[0]?.clientY : undefined), {
-      passive: true,
-    })
+    body.addEventListener(
+      'touchstart',
+      event => (startedAt = body.scrollTop <= 0 ? event.touches[0]?.clientY : undefined),
+      {
+        passive: true,
+      },
+    )
     body.addEventListener(
       'touchmove',
       event => {

@@ -1,0 +1,20 @@
+import type { CapacitorConfig } from '@capacitor/cli'
+
+const { VITE_GATEWAY_ORIGIN = '', VITE_PUSH_KEY = '' } = process.env
+
+// A gateway without HTTPS is one for trying things out: the app then runs at such an address itself.
+const insecure = VITE_GATEWAY_ORIGIN.startsWith('http:')
+
+const config: CapacitorConfig = {
+  appId: 'com.kovan.office',
+  appName: '柯湾协同办公',
+  webDir: '.cache/phone',
+  server: insecure ? { androidScheme: 'http', cleartext: true } : undefined,
+  plugins: {
+    JPush: { appKey: VITE_PUSH_KEY, channel: 'default' },
+    // The app has one look, whatever the phone's: dark signs on a light bar.
+    SystemBars: { style: 'LIGHT', initialViewportFitValueHint: 'cover' },
+  },
+}
+
+export default config

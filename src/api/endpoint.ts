@@ -1,0 +1,35 @@
+import { rawRequest, request } from './request'
+
+// An endpoint by its path. What it answers is typed here once (`get<Loan>('…')`) or where it is called.
+// The marks let the build drop every endpoint that no page calls.
+
+/* #__NO_SIDE_EFFECTS__ */
+export const get =
+  <Answer = unknown>(path: string) =>
+  <T = Answer>(data?: object) =>
+    request.get<T>(path, data)
+
+/* #__NO_SIDE_EFFECTS__ */
+export const post =
+  <Answer = unknown>(path: string) =>
+  <T = Answer>(data?: object) =>
+    request.post<T>(path, data)
+
+/* #__NO_SIDE_EFFECTS__ */
+export const put =
+  <Answer = unknown>(path: string) =>
+  <T = Answer>(data?: object) =>
+    request.put<T>(path, data)
+
+/* #__NO_SIDE_EFFECTS__ */
+export const remove =
+  <Answer = unknown>(path: string) =>
+  <T = Answer>(data?: object) =>
+    request.delete<T>(path, data)
+
+/** For the endpoints that answer a bare list instead of an envelope. */
+/* #__NO_SIDE_EFFECTS__ */
+export const getList =
+  <Row = unknown>(path: string) =>
+  <T = Row>(data?: object) =>
+    rawRequest.get<T[]>(path, data)

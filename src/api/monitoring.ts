@@ -1,0 +1,4 @@
+import { get } from './endpoint'
+import * as urls from './urls'
+
+export const getByOutletTypesAndFactorId = get(urls.INDEXBYPOINTID)

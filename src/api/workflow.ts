@@ -1,0 +1,23 @@
+import { get, post, put } from './endpoint'
+import * as urls from './urls'
+
+export const generatedFormNumber = get('/api/erp/base/generatedFormNumber')
+export const getBpmListByCode = get('/api/erp/base/getBpmListByCode')
+export const erpActDeformDraftRecordList = get('/api/erp/deformDraft/erpActDeformDraftRecord/queryClientList')
+export const addPeopleBatch = post('/api/erp/process/erpProcessConfigData/addBatch')
+export const getProcessInstanceIds = get(urls.GETPROCESSINSTANCEID)
+export const startMutilProcess = post('/api/erpmng/act/process/extActProcess/startMutilProcess')
+export const getHistoryProcessNodeInfo = get(urls.HISTORYPROCESSNODEINFO)
+export const getProcessNodeInfo = get(urls.PROCESSNODEINFO)
+export const getProcessHistoryList = get(urls.PROCESSHISTORY)
+export const taskClaim = put(urls.TASKCLAIM)
+export const getProcessHistoryTaskList = get('/api/erpmng/act/task/getHisProcessTaskTransInfo')
+export const getNodePositionInfo = get(urls.NODEPOSITIONINFO)
+export const getProcessTaskTransInfo = get(urls.PROCESSTASKTRANSINFO)
+export const processTaskTransInfo = get('/api/erpmng/act/task/getProcessTaskTransInfo')
+export const taskList = get(urls.TASKLIST)
+export const myApplyProcessList = get(urls.MYAPPLYPROCESSLIST)
+export const processComplete = post(urls.PORCESSCOMPLETE)
+export const rejectProcess = put(urls.REJECTPROCESS)
+export const taskAllCcHistoryList = get(urls.TASKALLCCHISTORYLIST)
+export const taskHistoryList = get(urls.TASKHISTORYLIST)

@@ -1,0 +1,24 @@
+import { sysAppConfigList } from '@/api'
+import type { PageResult } from '@/api/request'
+import { system, toast, type AppVersionRecord, type UpdateCheck } from '@/platform'
+import { imageUrl } from './files'
+
+/** Asks the server for a newer version of the app; whoever asked by hand is told when there is none. */
+export const getServerNo: UpdateCheck = async (installed, prompt, found) => {
+  const adaptEquipment = system.platform === 'android' ? 1 : 2
+  const answer = await sysAppConfigList<PageResult<AppVersionRecord>>({ adaptEquipment }).catch(() => undefined)
+  if (!answer) return
+  if (!answer.success) return void (prompt && toast(answer.message))
+
+  const offered = answer.result.records[0]
+  if (!offered || Number(offered.versionCode) <= installed.versionCode) {
+    if (prompt) void toast('暂无新版本')
+    return
+  }
+  found({
+    ...offered,
+    versionName: offered.version,
+    downloadUrl: imageUrl(offered.downloadUrl),
+    updateType: offered.updateType || (offered.forceUpdate ? 'forcibly' : 'solicit'),
+  })
+}

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest'
+import { cleanHtml } from './html'
+
+test.each([
+  [
+    '<p style="color:red">各位同事<br><a href="https://a.test/">附件</a></p>',
+    '<p style="color:red">各位同事<br><a href="https://a.test/">附件</a></p>',
+  ],
+  ['<img src="x" onerror="alert(1)"><script>alert(1)</script>', '<img src="x">'],
+  ['<a href="javascript:alert(1)">x</a><iframe src="https://a.test"></iframe>', '<a>x</a>'],
+  ['<style>body{display:none}</style><form action="https://a.test"><b>y</b></form>', '<b>y</b>'],
+  [null, ''],
+])('%s', async (html, clean) => {
+  expect(await cleanHtml(html)).toBe(clean)
+})

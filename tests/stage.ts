@@ -1,0 +1,33 @@
+import { origin } from './world'
+import { defineComponent, type Component } from 'vue'
+import { page as screen } from 'vitest/browser'
+import { signIn } from '#gateway/client'
+import { pageFile, pages } from '@/pages'
+import { PageStack, startPages, storage } from '@/platform'
+import { mount } from './mount'
+
+/** Shows a component as the bottom page of the app, signed in. Every other page opens above it. */
+export async function stage(component: Component | (() => unknown), username = 'zhoumin') {
+  const { token } = await signIn(origin, username)
+  storage.set('ACCESS_TOKEN', token)
+  history.replaceState(null, '', '#')
+  const stand = { path: '/stage', meta: { isTabBar: true }, window: { navigationBarTitleText: 'stage' } }
+  const drawn = typeof component === 'function' ? defineComponent(() => component as () => unknown) : component
+  startPages({
+    pages: [stand, ...pages],
+    load: path => (path === stand.path ? async () => ({ default: drawn }) : pageFile(path)),
+  })
+  mount(PageStack)
+  return screen
+}
+
+/** Steers the stand-in gateway: `control('refuse', 'erpFinanceLoanBill/add', { message: '额度不足' })`. */
+export const control = (call: string, ...args: unknown[]) =>
+  fetch(`${origin}/__control`, { method: 'POST', body: JSON.stringify([{ call, args }]) })
+
+/** What the gateway has been asked for at addresses that end so. */
+export async function received(
+  path: string,
+): Promise<{ path: string; query: Record<string, string>; body: unknown }[]> {
+  return (await fetch(`${origin}/__received?path=${path}`)).json()
+}
