@@ -1,0 +1,129 @@
+import type { Answer } from './answers'
+import type { Db } from './db'
+import type { Samples } from './samples'
+import type { Workflow } from './workflow'
+import type { World } from './world'
+
+/** A record as it travels: its fields are the app's business, not the gateway's. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+export type Row = { id: string; [field: string]: any }
+export type Fields = Omit<Row, 'id'> & { id?: string }
+
+/** One request, with the signed-in user and all data at hand. */
+export interface Call {
+  method: string
+  /** Without the gateway's own base: "/api/erp/…". */
+  path: string
+  /** What a route's "*" stands for. */
+  rest: string
+  query: Record<string, string>
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any
+  body: any
+  /** The signed-in user's record; empty on the few paths that ask for no token. */
+  user: Row
+  token: string
+  /** "http://localhost:8787/miniProgramGateway" */
+  base: string
+  db: Db
+  workflow: Workflow
+  world: World
+}
+
+/** What a handler returns becomes the envelope's `result`; see `answers.ts` for anything else. */
+export type Handler = (call: Call) => unknown | Answer | Promise<unknown>
+
+export interface Table {
+  /** Sample records, made when the table is first asked for. Other tables' rows are at hand through `samples.db`. */
+  rows?: (samples: Samples) => Fields[]
+  /** The field that stands for a record wherever another record names it by its id. */
+  title?: string
+  /** A second field by which others name a record: people's user names. */
+  alias?: string
+  /** The name by which table dictionaries call it; without it, the path's last piece in snake case. */
+  name?: string
+  /** Fields that a filter searches although it comes without asterisks. */
+  search?: string[]
+  /** Filters that come under another name: theirs → the record's. */
+  renamed?: Record<string, string>
+  /** Further paths that serve the same records. */
+  also?: string[]
+  /** Child lists of a body: the list's field → the table of its rows and their field for the parent's id. */
+  children?: Record<string, { table: string; key: string }>
+  /** Fields coded by a dictionary in this table only: field → dictionary. */
+  coded?: Record<string, string>
+  /** Prefix of the numbers that it gives out. */
+  number?: string
+  /** How a verb answers where its name does not tell: one record, a list in `result`, a page of it, or a
+   * list without envelope. */
+  answers?: Record<string, 'one' | 'list' | 'bare' | 'page'>
+  /** Fields that the server works out for itself, whenever a record is read. */
+  derive?: (row: Row, db: Db) => Partial<Row>
+  /** Several where one table holds several kinds. */
+  bill?: Bill | Bill[]
+}
+
+/** What the workflow and the menu must know of a bill. */
+export interface Bill {
+  /** "借款申请" */
+  name: string
+  /** Entry of the dictionary `bpm_process_type`; also its group in the menu. */
+  type: string
+  /** The process codes that start it; several where one form starts different processes. */
+  flow: string | string[]
+  /** The applicant's page, which a draft opens too. */
+  form: string
+  /** The approvers' page. */
+  detail: string
+  icon?: string
+  /** What tells its records from the table's other kinds: { htlx: '1' }. */
+  fits?: Record<string, string>
+  /** False for a bill without an entry in the menu. */
+  menu?: boolean
+  nodes?: Node[]
+  /** Where a returned bill comes back as a task: the applicant's own node-edit page. Else it is a draft again. */
+  returnsTo?: string
+}
+
+export interface Node {
+  name: string
+  /** Whoever is asked: a role declared by an area. */
+  role: string
+  /** `taskDefKey`; without it "node1", "node2" … */
+  key?: string
+  /** The node's own page, where its approver edits the bill first. May carry a query. */
+  page?: string
+  /** `formUrl` of the node where its page tests it. */
+  formUrl?: string
+  /** One task for all of them, until somebody claims it. */
+  claim?: boolean
+  /** Several people, each of whom must agree; `order`: one after another, not to be changed. */
+  many?: boolean
+  order?: boolean
+  /** The applicant cannot choose. */
+  fixed?: boolean
+  /** Is told, not asked. */
+  cc?: boolean
+}
+
+export interface MenuEntry {
+  group: string
+  title: string
+  /** A page path; "/" for the scanner; a word for what is not open yet. */
+  page: string
+  icon?: string
+}
+
+export interface Area {
+  tables?: Record<string, Table>
+  /** "GET /api/…" or "GET /api/…/*"; they win over the one rule. */
+  routes?: Record<string, Handler>
+  /** Dictionaries: code → entries. A plain list counts from 1. */
+  dictionaries?: Record<string, Record<string, string> | string[]>
+  /** Fields that hold a dictionary's codes in whatever table: field → dictionary. */
+  coded?: Record<string, string>
+  /** Who stands behind a node's role: user names. */
+  roles?: Record<string, (bill: Row, applicant: Row, db: Db) => string[]>
+  menu?: MenuEntry[]
+}
+
+export const area = (declared: Area) => declared

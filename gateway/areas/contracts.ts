@@ -1,0 +1,123 @@
+import { area } from '../area'
+import type { Samples } from '../samples'
+
+const archive = '/api/erp/omc/contractmanager/erpOmcContractManagerFinal'
+const bills = '/api/erp/omc/contractmanager/erpOmcContractManager'
+const paymentNodes = '/api/erp/progress/erpProgressPaymentNode'
+
+/** Contract types: 1 receivable, 2 payable, 3 framework. */
+function makeContracts(samples: Samples) {
+  const projects = samples.db.table('erpOmcProject').rows.filter(row => row.status === '2')
+  const contract = (project: (typeof projects)[number], htlx: '1' | '2' | '3', index: number) => {
+    const bchte = htlx === '2' ? samples.money(20_000, 300_000) : project.estimatedContractAmount
+    const collected = Math.round(Number(bchte) * samples.pick([0, 0.3, 0.5, 0.95]))
+    const handler = samples.db.table('/api/erpmng/sys/user').rows.find(user => user.empId === project.undertaker)!
+    return {
+      createTime: project.createTime,
+      finalNo: `HT${project.year}${htlx}${String(index + 1).padStart(4, '0')}`,
+      htmc: `${project.projectName}${{ 1: '技术服务合同', 2: '分包合同', 3: '框架协议' }[htlx]}`,
+      htlx,
+      xmmc: htlx === '3' ? '' : project.id,
+      xmbh: project.finalNo,
+      qddw: project.signUnit,
+      yzdw: project.ownerUnit,
+      jytd: project.teamName,
+      xmcjr: project.undertaker,
+      proposer: project.undertaker,
+      proposerDeptId: handler.deptId,
+      handlerId: project.undertaker,
+      handlerDeptId: handler.deptId,
+      yjgsnd: project.year,
+      qdrq: project.createTime.slice(0, 10),
+      bchte: Number(bchte),
+      realCollectionPaymentMoney: collected,
+      status: samples.pick(['2', '2', '3', '7']),
+      changeStatus: 'unchanged',
+      paymentNodes:
+        htlx === '1'
+          ? [30, 40, 25, 5].map((share, at) => ({
+              nodeName: ['预付款', '初稿款', '评审通过款', '质保金'][at],
+              nodeDesc: ['合同签订后 15 日内', '提交初稿后 15 日内', '专家评审通过后 30 日内', '验收满一年后'][at],
+              paymentMoney: Math.round(Number(bchte) * share) / 100,
+              preCollectionDate: samples.date(at * 60 - 90, at * 60 - 60),
+              realCollectionPaymentMoney: at === 0 ? Math.min(collected, Math.round(Number(bchte) * share) / 100) : 0,
+              deductMoney: 0,
+            }))
+          : [],
+    }
+  }
+  return projects.flatMap((project, index) => [
+    contract(project, '1', index),
+    ...(index % 4 === 1 ? [contract(project, '2', index)] : []),
+    ...(index % 6 === 2 ? [contract(project, '3', index)] : []),
+  ])
+}
+
+export default area({
+  tables: {
+    [archive]: {
+      title: 'htmc',
+      coded: { status: 'project_contract_final_status' },
+      children: { paymentNodes: { table: paymentNodes, key: 'contractId' } },
+      rows: makeContracts,
+    },
+    [bills]: {
+      title: 'htbh',
+      number: 'HT',
+      children: {
+        entrustList: { table: `${bills}Entrust`, key: 'mainId' },
+        trusteeList: { table: `${bills}Trustee`, key: 'mainId' },
+        planList: { table: `${bills}Plan`, key: 'mainId' },
+        classList: { table: `${bills}Class`, key: 'mainId' },
+      },
+      bill: [
+        {
+          name: '项目收款合同',
+          type: 'contract',
+          flow: ['dev_erp_omc_contract_manager_001', 'dev_erp_omc_contract_manager_006'],
+          form: '/pages/contract/ErpOmcCollectContractManagerForm',
+          detail: '/pages/synergy/erpOmcContractManagerList',
+          fits: { htlx: '1' },
+        },
+        {
+          name: '项目付款合同',
+          type: 'contract',
+          flow: 'dev_erp_omc_contract_manager_003',
+          form: '/pages/contract/ErpOmcPayContractManagerForm',
+          detail: '/pages/synergy/erpOmcPayContractManagerList',
+          fits: { htlx: '2' },
+        },
+        {
+          name: '框架合同',
+          type: 'contract',
+          flow: ['dev_erp_omc_contract_manager_004', 'dev_erp_omc_contract_manager_005'],
+          form: '/pages/contract/ErpOmcContractApplicationForm',
+          detail: '/pages/synergy/ErpOmcContractApplicationList',
+          fits: { htlx: '3' },
+        },
+      ],
+    },
+    '/api/erp/omc/contractmanager/erpOmcContractBorrowManager': {
+      title: 'billNo',
+      number: 'HTJY',
+      bill: {
+        name: '合同借阅',
+        type: 'contract',
+        icon: 'book',
+        flow: 'dev_erp_omc_contract_borrow_manager_001',
+        form: '/pages/contract/ErpOmcContractBorrowManagerForm',
+        detail: '/pages/synergy/erpOmcContractBorrowManagerList',
+      },
+    },
+    [paymentNodes]: { title: 'nodeName', answers: { queryListByContractId: 'list' } },
+  },
+  dictionaries: {
+    htlx_type: ['收款合同', '付款合同', '框架合同'],
+    project_contract_final_status: { 2: '已归档', 3: '变更中', 7: '已终止' },
+  },
+  coded: { htlx: 'htlx_type', yjgsnd: 'yjgsnd' },
+  menu: [
+    { group: '合同管理', title: '付款合同变更', page: '/pages/contract/ErpOmcPayContractManagerChangeForm' },
+    { group: '合同管理', title: '框架合同变更', page: '/pages/contract/ErpOmcContractApplicationChangeForm' },
+  ],
+})

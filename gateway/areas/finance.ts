@@ -1,0 +1,289 @@
+import { area, type Node, type Row } from '../area'
+import type { Db } from '../db'
+import type { Samples } from '../samples'
+
+const finance = '/api/erp/finance'
+const loans = `${finance}/borrow/erpFinanceLoanBill`
+const repayments = `${finance}/repayment/erpFinanceRepaymentSlip`
+const cuts = `${finance}/team/erpFinanceTeamCutBill`
+
+/** How much an employee may owe in all. */
+const ceiling = 100_000
+
+const head: Node = { name: '部门负责人审批', role: 'head' }
+const informed: Node = { name: '知会相关人员', role: 'informed', cc: true }
+
+const sum = (rows: readonly Row[], field: string) =>
+  rows.reduce((total, row) => total + Math.round(Number(row[field] ?? 0) * 100), 0) / 100
+
+const owed = (loan: Row) =>
+  sum([loan], 'amount') -
+  sum([loan], 'repaymentAmount') -
+  sum([loan], 'travelReimbursementAmount') -
+  sum([loan], 'expenseReimbursementAmount')
+
+/** Paid back by slips that are through, beyond what the sample says. */
+const repaid = (loan: Row, db: Db) => {
+  const rows = db
+    .table(`${repayments}Detail`)
+    .rows.filter(row => row.loanBillId === loan.id && db.record(row.billId)?.bpmStatus === '3')
+  return sum(rows, 'currentReturnAmount')
+}
+
+const teamsFor = (samples: Samples) => samples.db.table('erpOmcTeamManager').rows.filter(row => row.tdlx === '3')
+
+export default area({
+  tables: {
+    [loans]: {
+      title: 'billNo',
+      number: 'JK',
+      search: ['billNo'],
+      rows: samples =>
+        samples.bills(36, 'JK').map(({ applicant, billNo, head }, index) => {
+          const team = samples.pick(teamsFor(samples).filter(row => row.orgCode === 'A01A06'))
+          const project = index % 3 ? samples.of('erpOmcProject') : undefined
+          const amount = samples.money(300, 6000)
+          const file = samples.db.record(head.proposer)!
+          return {
+            ...head,
+            billNo,
+            bpmBizTitle: `${team.aliasName}-${applicant.realname} - ${head.createTime.slice(0, 10)}-${amount}`,
+            teamId: team.id,
+            teamYear: team.tdnd,
+            companyId: team.belongCompanyId.split(',')[0],
+            companyDiffInstruction: '',
+            useDate: samples.date(1, 10),
+            isFree: project ? '1' : '0',
+            projectId: project?.id ?? '',
+            projectCode: project?.finalNo ?? '',
+            projectYear: project?.year ?? '',
+            borrowMode: index % 4 ? '2' : '1',
+            purpose: samples.pick(['1', '2', '3', '4']),
+            returnDate: samples.date(15, 40),
+            amount,
+            borrowExplain: samples.pick([
+              '现场踏勘差旅备用金',
+              '专家评审会场地及劳务费',
+              '采样耗材采购',
+              '投标保证金周转',
+            ]),
+            payee: head.proposer,
+            bankName: file.bankName,
+            bankAccountNo: file.bankCard,
+            attachments:
+              index % 2
+                ? `upload/借款说明_17300000000${index + 10}.pdf,upload/现场照片_17300000000${index + 10}.jpg`
+                : '',
+            repaidBefore: head.stage === 'done' && index % 2 ? 200 : 0,
+            repaymentAmount: 0,
+            travelReimbursementAmount: 0,
+            expenseReimbursementAmount: 0,
+            settleAccounts: '0',
+          }
+        }),
+      derive: (row, db) => ({
+        repaymentAmount: (row.repaidBefore ?? 0) + repaid(row, db),
+        money: [row.amount, repaid(row, db), 0].join(' / '),
+      }),
+      bill: {
+        name: '借款申请',
+        type: 'finance',
+        icon: 'money',
+        flow: 'onl_erp_finance_loan_bill',
+        form: '/pages/finance/ErpFinanceLoanBillForm',
+        detail: '/pages/synergy/loanBill',
+        nodes: [
+          head,
+          {
+            name: '团队核算会计审核',
+            role: 'accountant',
+            key: 'accountant',
+            page: '/pages/synergy/ErpFinanceLoanBillFormBack',
+          },
+          { name: '总经理审批', role: 'generalManager' },
+          informed,
+        ],
+      },
+    },
+
+    [repayments]: {
+      title: 'billNo',
+      number: 'HK',
+      children: { slipDetailList: { table: `${repayments}Detail`, key: 'billId' } },
+      rows: samples =>
+        samples.bills(14, 'HK').map(({ applicant, billNo, head }) => {
+          const open = samples.db.table(loans).rows.filter(loan => loan.proposer === head.proposer)
+          const paid = samples.some(open, 2)
+          const slipDetailList = paid.map(loan => ({
+            loanBillId: loan.id,
+            amount: loan.amount,
+            useDate: loan.useDate,
+            returnDate: loan.returnDate,
+            currentReturnAmount: '100.00',
+            returnedTotalAmount: 0,
+            reimbursedTotalAmount: 0,
+            totalAmount: 0,
+            unreturnedTotalAmount: loan.amount,
+            remark: '',
+          }))
+          const loan = paid[0] ?? samples.of(loans)
+          return {
+            ...head,
+            billNo,
+            bpmBizTitle: `${samples.db.titleOf(loan.teamId)} - ${applicant.realname} - ${slipDetailList.length * 100}`,
+            teamId: loan.teamId,
+            teamYear: loan.teamYear,
+            applyCompany: loan.companyId,
+            remark: '',
+            attachments: '',
+            slipDetailList,
+          }
+        }),
+      bill: {
+        name: '还款申请',
+        type: 'finance',
+        icon: 'money',
+        flow: 'onl_erp_finance_repayment_slip',
+        form: '/pages/finance/ErpFinanceRepaymentSlipForm',
+        detail: '/pages/synergy/erpFinanceRepaymentSlipForm',
+      },
+    },
+    [`${repayments}Detail`]: {},
+
+    [`${finance}/capitalAllot/erpCapitalAllot`]: {
+      title: 'billNo',
+      number: 'ZJDB',
+      rows: samples =>
+        samples.bills(12, 'ZJDB').map(({ billNo, head }) => {
+          const [out, into] = samples.some(teamsFor(samples), 2)
+          return {
+            ...head,
+            billNo,
+            applyMoney: samples.money(50_000, 2_000_000),
+            allotType: samples.pick(['1', '2', '3']),
+            usedDate: samples.date(1, 10),
+            anticipateReturnDate: samples.date(60, 180),
+            purpose: samples.pick(['支付分包工程款', '补充流动资金', '项目履约保证金']),
+            allotOutUnit: out.belongCompanyId.split(',')[0],
+            allotOutTeam: out.id,
+            allotInUnit: into.belongCompanyId.split(',')[0],
+            allotInTeam: into.id,
+            attachment: '',
+          }
+        }),
+      bill: {
+        name: '资金调拨申请',
+        type: 'finance',
+        icon: 'money',
+        flow: 'onl_erp_capital_allot',
+        form: '/pages/finance/ErpCapitalAllotForm',
+        detail: '/pages/synergy/erpCapitalAllotList',
+        nodes: [
+          head,
+          { name: '总监会签', role: 'directors', many: true },
+          { name: '总经理审批', role: 'generalManager', fixed: true },
+          informed,
+        ],
+      },
+    },
+
+    [`${finance}/withdrawMoney/erpWithdrawMoney`]: {
+      title: 'billNo',
+      number: 'TX',
+      rows: samples =>
+        samples.bills(12, 'TX').map(({ billNo, head }) => {
+          return {
+            ...head,
+            billNo,
+            companyId: samples.of('erpCompanyFiles').id,
+            amount: samples.money(1000, 50_000),
+            cause: samples.pick(['备用金提现', '支付零星采购款', '工地日常开支']),
+            remark: '',
+            attachments: '',
+          }
+        }),
+      bill: {
+        name: '提现申请',
+        type: 'finance',
+        icon: 'money',
+        flow: 'onl_erp_withdraw_money',
+        form: '/pages/finance/ErpWithdrawMoneyForm',
+        detail: '/pages/synergy/erpWithdrawMoneyList',
+        nodes: [head, { name: '出纳付款', role: 'accountant', claim: true }, informed],
+      },
+    },
+
+    [cuts]: {
+      title: 'billNo',
+      number: 'TDQG',
+      rows: samples =>
+        samples.bills(12, 'TDQG').map(({ billNo, head }) => {
+          const task = samples.of('erpOmcProjectTask')
+          const contract = samples.db
+            .table('erpOmcContractManagerFinal')
+            .rows.find(row => row.xmmc === task.projectId && row.htlx === '1')
+          const total = Number(contract?.bchte ?? 0)
+          return {
+            ...head,
+            billNo,
+            payee: head.proposer,
+            companyId: '',
+            amount: '',
+            projectId: task.projectId,
+            manageTeamId: samples.db.record(task.projectId)!.teamName,
+            produceTeamId: task.productTeam,
+            contractTotalAmount: total,
+            returnedAmount: Number(contract?.realCollectionPaymentMoney ?? 0),
+            contractRate: task.contractRate,
+            contractRateAmount: total * task.contractRate * 0.01,
+            cutAmount: 0,
+            currentCutAmount: samples.money(5000, 40_000),
+            remark: '',
+            attachment: '',
+          }
+        }),
+      bill: {
+        name: '团队切割单',
+        type: 'finance',
+        icon: 'money',
+        flow: 'onl_erp_finance_team_cut_bill',
+        form: '/pages/finance/ErpFinanceTeamCutBillForm',
+        detail: '/pages/synergy/erpFinanceTeamCutBillList',
+        nodes: [head, { name: '总监依次审批', role: 'directors', order: true }, informed],
+      },
+    },
+  },
+
+  dictionaries: {
+    borrow_money: ['冲账', '银行转账', '现金'],
+    borrow_purpose: ['差旅备用金', '项目采购', '会务费', '其他'],
+    allot_type: ['公司间调拨', '团队间调拨', '临时周转'],
+  },
+  coded: { borrowMode: 'borrow_money', purpose: 'borrow_purpose', allotType: 'allot_type' },
+
+  routes: {
+    [`GET ${loans}/gainBorrowMoney`]: ({ db, workflow, query }) => {
+      const own = db.table(loans).rows.filter(row => row.proposer === query.proposer)
+      const open = own
+        .filter(row => row.bpmStatus === '3' && row.settleAccounts === '0')
+        .map(row => ({ ...row, repaymentAmount: (row.repaidBefore ?? 0) + repaid(row, db) }))
+      const outstandingAmount = open.reduce((total, row) => total + owed(row), 0)
+      const freezeAmount = sum(
+        own.filter(row => row.bpmStatus !== '3' || workflow.running(row.id)),
+        'amount',
+      )
+      return {
+        canBorrow: ceiling,
+        num: open.length,
+        outstandingAmount,
+        freezeAmount,
+        borrowMoney: Math.max(0, ceiling - outstandingAmount - freezeAmount),
+      }
+    },
+    [`GET ${cuts}/getTeamCutAmount`]: ({ db, query }) =>
+      sum(
+        db.table(cuts).find({ projectId: query.projectId, produceTeamId: query.produceTeamId, bpmStatus: '3' }),
+        'currentCutAmount',
+      ),
+  },
+})

@@ -1,0 +1,340 @@
+import { area, type Row } from '../area'
+import { bare } from '../answers'
+import { paged, type Db } from '../db'
+import type { Samples } from '../samples'
+
+const users = '/api/erpmng/sys/user'
+const departs = '/api/erpmng/sys/sysDepart'
+const posts = '/api/erp/files/employee/erpEmployeePostChangeRecord'
+
+/** Code, name, how many work there, and who leads it (user names). A code's first letters are the department above. */
+const departments: [string, string, number, string][] = [
+  ['A01', '柯湾集团', 0, 'hezhiyuan'],
+  ['A01A01', '总经理办公室', 4, 'hezhiyuan'],
+  ['A01A02', '人力资源中心', 5, 'sunlijuan'],
+  ['A01A03', '财务中心', 7, 'xuminghui'],
+  ['A01A04', '经营管理中心', 6, 'gaowei'],
+  ['A01A05', '行政采购中心', 5, 'luohaiyan'],
+  ['A01A06', '环境咨询事业部', 2, 'chenjianguo'],
+  ['A01A06A01', '环评一部', 9, 'chenjianguo'],
+  ['A01A06A02', '环评二部', 7, 'dengyuxin'],
+  ['A01A07', '工程设计院', 2, 'tanguoqiang'],
+  ['A01A07A01', '水务设计所', 6, 'tanguoqiang'],
+  ['A01A07A02', '固废设计所', 5, 'tanguoqiang'],
+  ['A01A08', '研发与信息中心', 5, 'yaozhiheng'],
+  ['A01A09', '环境监测中心', 3, 'fanxiaodong'],
+  ['A01A09A01', '外业采样部', 236, 'fanxiaodong'],
+]
+
+/** Whoever somebody may want to sign in as, or whom a node names: user name, name, departments, post. */
+const named: [string, string, string[], string, string][] = [
+  ['zhoumin', '周敏', ['A01A06A01'], '环评工程师', '2'],
+  ['linhao', '林浩', ['A01A07A01', 'A01A04'], '高级工程师', '1'],
+  ['chenjianguo', '陈建国', ['A01A06A01'], '部门经理', '1'],
+  ['wangfang', '王芳', ['A01A03'], '团队核算会计', '2'],
+  ['hezhiyuan', '何志远', ['A01A01'], '总经理', '1'],
+  ['zhaolei', '赵磊', ['A01A07A01'], '设计工程师', '1'],
+  ['liujing', '刘静', ['A01A03'], '团队核算会计', '2'],
+  ['xuminghui', '徐明辉', ['A01A03'], '财务总监', '1'],
+  ['sunlijuan', '孙丽娟', ['A01A02'], '人力资源总监', '2'],
+  ['gaowei', '高伟', ['A01A04'], '经营管理总监', '1'],
+  ['luohaiyan', '罗海燕', ['A01A05'], '行政采购经理', '2'],
+  ['dengyuxin', '邓雨欣', ['A01A06A02'], '部门经理', '2'],
+  ['tanguoqiang', '谭国强', ['A01A07'], '院长', '1'],
+  ['yaozhiheng', '姚志恒', ['A01A08'], '研发总监', '1'],
+  ['fanxiaodong', '范晓东', ['A01A09'], '中心主任', '1'],
+]
+
+const surnames =
+  '王wang李li张zhang刘liu杨yang黄huang赵zhao吴wu周zhou徐xu朱zhu马ma胡hu郭guo林lin何he梁liang宋song郑zheng谢xie韩han唐tang冯feng董dong萧xiao程cheng曹cao袁yuan沈shen欧阳ouyang'
+const givenNames =
+  '伟wei芳fang娜na秀英xiuying敏min静jing丽li强qiang磊lei军jun洋yang勇yong艳yan杰jie娟juan涛tao明ming超chao霞xia平ping刚gang桂英guiying文博wenbo雅婷yating梓轩zixuan思远siyuan晓彤xiaotong嘉豪jiahao欣怡xinyi宇航yuhang佳琪jiaqi建华jianhua志鹏zhipeng春梅chunmei海涛haitao凯kai玉兰yulan俊峰junfeng婷婷tingting'
+const split = (text: string) =>
+  [...text.matchAll(/(\p{Script=Han}+)([a-z]+)/gu)].map(([, name, latin]) => ({ name, latin }))
+const [families, givens] = [split(surnames), split(givenNames)]
+
+const positions = ['工程师', '高级工程师', '助理工程师', '项目经理', '主管', '专员']
+const levels = ['P3', 'P4', 'P5', 'P6', 'M1', 'M2']
+
+const departOf = (db: Db, code: string) => db.table(departs).rows.find(row => row.orgCode === code)!
+
+/** The employees' files: bills name people by their ids. */
+function makeEmployees(samples: Samples) {
+  const taken = new Set(named.map(([username]) => username))
+
+  const employee = (
+    username: string,
+    name: string,
+    orgCodes: string[],
+    postName: string,
+    gender: string,
+    order: number,
+  ) => {
+    const joinDate = samples.date(-3600, -120)
+    return {
+      username,
+      name,
+      workNo: `KW${1001 + order}`,
+      orgCodes,
+      departId: departOf(samples.db, orgCodes[0]).id,
+      postName,
+      postLevel: samples.pick(levels),
+      gender,
+      phone: samples.phone(),
+      email: `${username}@kovan.example`,
+      birthday: samples.date(-18000, -9000),
+      joinDate,
+      createTime: `${joinDate} 09:00:00`,
+      bankName: samples.pick([
+        '中国工商银行长江路支行',
+        '中国建设银行滨湖支行',
+        '招商银行高新支行',
+        '中国银行科技园支行',
+      ]),
+      bankCard: samples.bankCard(),
+      cnapsCode: `10${samples.whole(2000000000, 9999999999)}`,
+      photo: `avatar/${encodeURIComponent(name)}.svg`,
+      payGradeId: samples.of('erpPayGrade').id,
+      carSubsidy: samples.pick(['0.00', '300.00', '500.00']),
+      auditStatus: '2',
+    }
+  }
+
+  const all = named.map(([username, name, codes, post, gender], index) =>
+    employee(username, name, codes, post, gender, index),
+  )
+  for (const [code, , size] of departments) {
+    const there = named.filter(([, , codes]) => codes[0] === code).length
+    for (let index = there; index < size; index++) {
+      const [family, given] = [samples.pick(families), samples.pick(givens)]
+      let username = family.latin + given.latin
+      for (let twin = 2; taken.has(username); twin++) username = family.latin + given.latin + twin
+      taken.add(username)
+      all.push(
+        employee(
+          username,
+          family.name + given.name,
+          [code],
+          samples.pick(positions),
+          samples.pick(['1', '2']),
+          all.length,
+        ),
+      )
+    }
+  }
+  return all
+}
+
+const makeUsers = ({ db }: Samples) =>
+  db.table('erpEmployeeFile').rows.map(file => {
+    const depart = db.record(file.departId)!
+    return {
+      username: file.username,
+      realname: file.name,
+      empId: file.id,
+      workNo: file.workNo,
+      sex: file.gender,
+      phone: file.phone,
+      email: file.email,
+      birthday: file.birthday,
+      avatar: file.photo,
+      orgCodes: file.orgCodes,
+      orgCode: depart.orgCode,
+      deptId: depart.id,
+      departId: depart.id,
+      departName: depart.departName,
+      orgCodeTxt: depart.departName,
+      post: file.postName,
+      levelPostName: `${file.postName} ${file.postLevel}`,
+      empUserType: /工程师|项目经理/.test(file.postName) ? 'full_research' : 'office',
+      status: '1',
+      createTime: file.createTime,
+    }
+  })
+
+interface DepartNode extends Row {
+  children?: DepartNode[]
+}
+
+/** The department tree as pickers and the address book read it. */
+function tree(db: Db, withCount: boolean): DepartNode[] {
+  const people = withCount ? db.table(users).rows : []
+  const rows = [...db.table(departs).rows].sort((a, b) => (a.orgCode > b.orgCode ? 1 : -1))
+  const below = (parentId: string): DepartNode[] | undefined => {
+    const children = rows
+      .filter(row => row.parentId === parentId)
+      .map(row => ({
+        ...row,
+        key: row.id,
+        value: row.id,
+        title: row.departName,
+        ...(withCount && { personCount: people.filter(person => person.orgCode.startsWith(row.orgCode)).length }),
+        children: below(row.id),
+      }))
+    return children.length ? children : undefined
+  }
+  return below('') ?? []
+}
+
+const byEmpIds = (db: Db, ids = '') =>
+  ids.split(',').flatMap(id => db.table(users).rows.find(row => row.empId === id) ?? [])
+
+export default area({
+  tables: {
+    [departs]: {
+      name: 'sys_depart',
+      title: 'departName',
+      rows: samples => {
+        const ids = new Map<string, string>()
+        const names = new Map(departments.map(([code, name]) => [code, name]))
+        return departments.map(([orgCode, departName, , minister], index) => {
+          const id = `1000000000000000${String(index + 101)}`
+          ids.set(orgCode, id)
+          const above = [6, 9]
+            .filter(length => length < orgCode.length)
+            .map(length => names.get(orgCode.slice(0, length)))
+          return {
+            id,
+            orgCode,
+            departName,
+            minister,
+            parentId: ids.get(orgCode.slice(0, -3)) ?? '',
+            gradationThirdShow: [...above, departName].join('/'),
+            createTime: samples.date(-2000, -1900),
+          }
+        })
+      },
+    },
+    [users]: {
+      name: 'sys_user',
+      title: 'realname',
+      alias: 'username',
+      search: ['realname', 'phone', 'username'],
+      rows: makeUsers,
+    },
+    '/api/erp/files/employee/erpEmployeeFile': {
+      title: 'name',
+      search: ['name'],
+      coded: { gender: 'sex' },
+      rows: makeEmployees,
+    },
+    '/api/erp/hr/pay/erpPayGrade': {
+      title: 'salaryGrade',
+      rows: () =>
+        [420, 560, 680, 820, 980, 1250].map((dayCost, index) => ({
+          salaryGrade: `${index + 1}档`,
+          dayCost,
+          delFlag: 0,
+          auditStatus: 2,
+        })),
+    },
+    '/api/erp/hr/org/erpOrgPositionLevel': {
+      title: 'levelName',
+      rows: () => levels.map(levelName => ({ levelName, delFlag: 0, auditStatus: 2 })),
+    },
+    '/api/erpmng/sys/sysPosition': {
+      name: 'sys_position',
+      title: 'name',
+      rows: () =>
+        [...new Set([...named.map(([, , , post]) => post), ...positions])].map((name, index) => ({
+          name,
+          code: `GW${String(index + 1).padStart(3, '0')}`,
+          delFlag: 0,
+          auditStatus: 2,
+          isVirtual: 0,
+          positionCategory: String((index % 4) + 1),
+        })),
+    },
+    [posts]: {
+      rows: ({ db }) =>
+        db.table(users).rows.flatMap(user =>
+          (user.orgCodes as string[]).map((code, index) => {
+            const depart = departOf(db, code)
+            const team = db
+              .table('erpOmcTeamManager')
+              .rows.find(row => row.tdlx === '1' && code.startsWith(row.orgCode))
+            return {
+              employeeId: user.empId,
+              departId: depart.id,
+              postName: user.post,
+              teamId: team?.id ?? '',
+              isGroupTeam: team?.isGroupTeam ?? '0',
+              isDuty: '1',
+              isVirtual: '0',
+              isMain: index ? '0' : '1',
+            }
+          }),
+        ),
+      answers: { queryPostInfoByFinance: 'bare' },
+    },
+  },
+
+  coded: { sex: 'sex', bpmStatus: 'bpm_status' },
+  dictionaries: {
+    sex: ['男', '女'],
+    gender: ['男', '女'],
+    bpm_status: ['待提交', '处理中', '已完成', '已退回'],
+    employee_type: ['正式员工', '试用期员工', '实习生', '外聘专家'],
+    salary_level: ['一级', '二级', '三级', '四级', '五级'],
+    position_category: ['管理类', '技术类', '职能类', '生产类'],
+    highest_degree: ['大专', '本科', '硕士', '博士'],
+  },
+
+  roles: {
+    /** Of the applicant's department; a head's own bills go one department up. */
+    head: (_, applicant, db) => {
+      for (let code = String(applicant.orgCode); code; code = code.slice(0, -3)) {
+        const { minister } = departOf(db, code)
+        if (minister !== applicant.username) return [minister]
+      }
+      return ['hezhiyuan']
+    },
+    accountant: () => ['wangfang', 'liujing'],
+    financeDirector: () => ['xuminghui'],
+    generalManager: () => ['hezhiyuan'],
+    personnel: () => ['sunlijuan'],
+    business: () => ['gaowei'],
+    administration: () => ['luohaiyan'],
+    directors: () => ['xuminghui', 'gaowei'],
+    informed: (_, applicant) =>
+      ['xuminghui', 'chenjianguo', 'linhao'].filter(username => username !== applicant.username),
+  },
+
+  routes: {
+    [`GET ${departs}/queryTreeList`]: ({ db }) => tree(db, false),
+    [`GET ${departs}/queryTreeAndCountList`]: ({ db }) => tree(db, true),
+    [`GET ${departs}/searchRealDepart`]: ({ db, query }) =>
+      db
+        .table(departs)
+        .rows.filter(row => row.departName.includes(query.keyWord ?? ''))
+        .map(row => ({ ...row, key: row.id, value: row.id, title: row.departName })),
+
+    [`GET ${users}/queryByEmpId`]: ({ db, query }) => byEmpIds(db, query.empId)[0] ?? null,
+    [`GET ${users}/queryByEmpIds`]: ({ db, query }) => byEmpIds(db, query.empId),
+    // The users behind a node: their order is the order in which they approve.
+    [`GET ${users}/userList`]: ({ db, query }) => {
+      const wanted = (query.username ?? '').split(',')
+      const people = wanted.flatMap(username => db.table(users).rows.find(row => row.username === username) ?? [])
+      return paged(
+        people.filter(row => row.realname.includes(query.realname ?? '')),
+        query,
+      )
+    },
+    [`GET ${users}/queryByOrgCodeForAddressList`]: ({ db, query }) => {
+      const { orgCode = '', isAll, ...rest } = query
+      const there = (row: Row) =>
+        isAll === '1' ? row.orgCode.startsWith(orgCode) : !orgCode || row.orgCode === orgCode
+      return paged(db.table(users).find(rest).filter(there), query)
+    },
+    'GET /api/erpmng/sys/api/queryUsersByUsernames': ({ db, query }) =>
+      bare(
+        (query.usernames ?? query.username ?? '')
+          .split(',')
+          .flatMap(name => db.table(users).rows.find(row => row.username === name) ?? []),
+      ),
+    'GET /api/erp/files/employee/erpEmployeeFile/queryFileById': ({ db, query }) => db.record(query.id) ?? null,
+    /** What a day of this person costs. */
+    'GET /api/erp/files/employee/erpEmployeeFile/queryPayGradeByEmpId': ({ db, query }) =>
+      db.record(db.record(query.empId)?.payGradeId)?.dayCost ?? 0,
+  },
+})

@@ -1,0 +1,181 @@
+import { area, type Handler } from '../area'
+import { say } from '../answers'
+
+const hr = '/api/erp/hr'
+const regular = `${hr}/regular/erpHrEmployeeRegularBill`
+const resign = `${hr}/resign/erpHrEmployeeResignBill`
+const adjust = `${hr}/adjust/erpHrEmployeeAdjustPostBill`
+const training = `${hr}/training/erpHrTraining`
+const requirement = `${hr}/post/erpHrPostRequirement`
+
+const nodes = [
+  { name: '部门负责人审批', role: 'head' },
+  { name: '人力资源中心审批', role: 'personnel' },
+  { name: '知会相关人员', role: 'informed', cc: true },
+]
+
+/** An employee's bill of one kind: how many are through or under way, the saved one, and how to discard it. */
+const oncePerEmployee = (path: string, status: string, discard: string): Record<string, Handler> => ({
+  [`GET ${path}/${status}`]: ({ db, query }) => {
+    const own = db.table(path).rows.filter(row => row.employeeId === query.employeeId)
+    const count = (bpmStatus: string) => own.filter(row => row.bpmStatus === bpmStatus).length
+    return { success: count('3'), handle: count('2') }
+  },
+  [`GET ${path}/queryTempData`]: ({ db, query }) => ({
+    records: db
+      .table(path)
+      .rows.filter(row => row.employeeId === query.employeeId && ['1', '4'].includes(row.bpmStatus)),
+  }),
+  [`GET ${path}/${discard}`]: ({ db, query }) => {
+    const table = db.table(path)
+    for (const row of table.rows) if (row.employeeId === query.employeeId && row.bpmStatus === '1') table.remove(row.id)
+    return say('操作成功！')
+  },
+})
+
+export default area({
+  tables: {
+    [regular]: {
+      title: 'billNo',
+      number: 'ZZ',
+      bill: {
+        name: '转正申请',
+        type: 'personnel',
+        flow: 'onl_erp_hr_employee_regular_bill',
+        form: '/pages/hr/EmploeeRegularApply',
+        detail: '/pages/synergy/erpHrEmployeeRegularBillList',
+        nodes: [
+          { name: '部门负责人考核', role: 'head', page: '/pages/synergy/erpHrEmployeeRegularBillListBack' },
+          ...nodes.slice(1),
+        ],
+      },
+    },
+    [resign]: {
+      title: 'billNo',
+      number: 'LZ',
+      bill: {
+        name: '离职申请',
+        type: 'personnel',
+        flow: 'onl_erp_hr_employee_resign_bill',
+        form: '/pages/hr/EmploeeLeaveApply',
+        detail: '/pages/synergy/erpHrEmployeeResignBillForm',
+        nodes,
+      },
+    },
+    [adjust]: {
+      title: 'billNo',
+      number: 'TG',
+      bill: {
+        name: '人员调岗单',
+        type: 'personnel',
+        flow: 'onl_erp_hr_employee_adjust_post_bill',
+        form: '/pages/work/ErpHrEmployeeAdjustPostBillForm',
+        detail: '/pages/synergy/erpHrEmployeeAdjustPostBillForm',
+        nodes,
+      },
+    },
+    [`${hr}/induction/erpHrInductionBill`]: {
+      title: 'billNo',
+      number: 'RZ',
+      bill: {
+        name: '入职申请',
+        type: 'personnel',
+        flow: 'onl_erp_hr_induction_bill',
+        form: '/pages/hr/ErpHrInductionBill',
+        detail: '/pages/synergy/erpHrInductionBillList',
+        nodes,
+      },
+    },
+    [`${requirement}Bill`]: {
+      title: 'billNo',
+      number: 'GWXQ',
+      children: { itemList: { table: `${requirement}Item`, key: 'billId' } },
+      bill: {
+        name: '岗位需求申请',
+        type: 'personnel',
+        flow: 'onl_erp_hr_post_requirement_bill',
+        form: '/pages/hr/ErpHrPostRequirementBillForm',
+        detail: '/pages/synergy/erpHrPostRequirementBillList',
+        nodes,
+      },
+    },
+    [`${training}Apply`]: {
+      title: 'billNo',
+      number: 'PX',
+      children: { detailList: { table: `${training}Detail`, key: 'billId' } },
+      bill: {
+        name: '培训申请',
+        type: 'personnel',
+        icon: 'book',
+        flow: 'dev_erp_hr_training_apply_001',
+        form: '/pages/hr/ErpHrTrainingApplyForm',
+        detail: '/pages/synergy/ErpHrTrainingApplyList',
+        nodes,
+      },
+    },
+    [`${training}Detail`]: { answers: { allList: 'page' } },
+    [`${training}Final`]: {
+      title: 'finalNo',
+      coded: { status: 'training_status' },
+      rows: samples => {
+        const people = samples.db
+          .table('/api/erpmng/sys/user')
+          .rows.filter(user => ['zhoumin', 'linhao'].includes(user.username))
+        return samples.times(28, 700).map((createTime, index) => {
+          const handler = people[index % people.length]
+          return {
+            createTime,
+            createBy: handler.username,
+            finalNo: `PXDA${createTime.slice(0, 4)}${String(280 - index).padStart(4, '0')}`,
+            handlerId: handler.empId,
+            applyDeptId: handler.deptId,
+            trainingCategory: samples.pick(['1', '2', '3']),
+            trainingStartDate: createTime.slice(0, 10),
+            trainingEndDate: createTime.slice(0, 10),
+            certificateName: samples.pick(['环境影响评价工程师', '注册环保工程师', '检验检测内审员', '安全员 C 证']),
+            changeStatus: 'unchanged',
+            status: index % 9 === 8 ? 'void' : 'normal',
+          }
+        })
+      },
+    },
+    // Applicants for a post; those who passed the interview may be taken on.
+    [`${hr}/apply/erpHrApplyRegisterBill`]: {
+      title: 'name',
+      search: ['name'],
+      rows: samples =>
+        samples.times(16, 60).map((createTime, index) => ({
+          createTime,
+          name: `${samples.pick([...'陈吴郑冯蒋沈韩'])}${samples.pick(['子涵', '一鸣', '晓雯', '浩然', '佳宁', '立新'])}`,
+          gender: samples.pick(['1', '2']),
+          phone: samples.phone(),
+          applyPosition: samples.of('/api/erpmng/sys/sysPosition').id,
+          workTime: samples.pick(['1', '2', '3']),
+          actualInterviewTime: createTime.slice(0, 10),
+          interviewResult: index % 4 === 3 ? '2' : '1',
+          talentLabel: samples.pick(['1', '2']),
+        })),
+    },
+  },
+
+  dictionaries: {
+    training_category: ['内部培训', '外部培训', '证书考试'],
+    training_status: { normal: '正常', void: '作废' },
+    work_time: ['应届', '1-3 年', '3 年以上'],
+    interview_result: ['通过', '未通过'],
+    talent_label: ['骨干', '储备'],
+  },
+  coded: {
+    gender: 'gender',
+    trainingCategory: 'training_category',
+    workTime: 'work_time',
+    interviewResult: 'interview_result',
+    talentLabel: 'talent_label',
+  },
+
+  routes: {
+    ...oncePerEmployee(regular, 'querySuccessRegularByEmployeeId', 'editRegularByEmployeeId'),
+    ...oncePerEmployee(resign, 'querySuccessResignByEmployeeId', 'editResignByEmployeeId'),
+    ...oncePerEmployee(adjust, 'queryHandleAdjustmentByEmployeeId', 'editAdjustmentByEmployeeId'),
+  },
+})

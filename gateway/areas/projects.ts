@@ -1,0 +1,248 @@
+import dayjs from 'dayjs'
+import { area, type Call, type Row } from '../area'
+import type { Samples } from '../samples'
+
+const projects = '/api/erp/omc/project/erpOmcProject'
+const tasks = '/api/erp/omc/project/erpOmcProjectTask'
+const categories = '/api/erp/files/category/filesBusinessCategory'
+
+const places: [string, string][] = [
+  ['34,3401,340104', '合肥市蜀山区'],
+  ['34,3402,340207', '芜湖市鸠江区'],
+  ['32,3201,320115', '南京市江宁区'],
+  ['33,3301,330110', '杭州市余杭区'],
+  ['42,4201,420111', '武汉市洪山区'],
+  ['41,4101,410105', '郑州市金水区'],
+]
+
+const works = [
+  '污水处理厂提标改造工程环境影响评价',
+  '工业园区规划环境影响跟踪评价',
+  '黑臭水体综合治理工程设计',
+  '生活垃圾焚烧发电项目竣工环保验收',
+  '化工园区土壤污染状况调查',
+  '河道生态修复工程可行性研究',
+  '新能源汽车产业园排污许可申报',
+  '饮用水水源地保护区划分',
+  '危险废物处置中心扩建工程设计',
+  '智慧环保监测平台建设',
+]
+
+/** Kinds of work that a project is divided into: code, name, the kind above. */
+const businessCategories: [string, string, string][] = [
+  ['B01', '环境咨询', ''],
+  ['B0101', '环境影响评价', 'B01'],
+  ['B0102', '排污许可', 'B01'],
+  ['B0103', '竣工环保验收', 'B01'],
+  ['B02', '工程设计', ''],
+  ['B0201', '可行性研究', 'B02'],
+  ['B0202', '初步设计', 'B02'],
+  ['B0203', '施工图设计', 'B02'],
+  ['B03', '环境监测', ''],
+  ['B0301', '现状监测', 'B03'],
+  ['B0302', '验收监测', 'B03'],
+]
+
+const employeesOf = ({ db }: Samples, orgCode: string) =>
+  db.table('/api/erpmng/sys/user').rows.filter(user => user.orgCode.startsWith(orgCode) && user.orgCode !== 'A01A09A01')
+
+function makeProjects(samples: Samples) {
+  const teams = samples.db.table('erpOmcTeamManager').rows.filter(row => row.tdlx === '3')
+  // The consultants' teams, for whom most people here work, have most of the projects.
+  const busy = teams.filter(row => row.orgCode === 'A01A06')
+  return samples.times(96, 700).map((createTime, index) => {
+    const team = index % 2 ? busy[index % busy.length] : teams[index % teams.length]
+    const [areaCode, place] = samples.pick(places)
+    const owner = samples.of('erpPurchaseSupplier', row => row.commercialType === '1')
+    const contact = samples.of('erpOmcCustomerManagerContact', row => row.mainId === owner.id)
+    const undertaker = samples.pick(employeesOf(samples, team.orgCode))
+    const year = createTime.slice(0, 4)
+    return {
+      createTime,
+      finalNo: `XM${year}${String(960 - index).padStart(4, '0')}`,
+      projectName: `${place}${samples.pick(works)}`,
+      status: index % 6 === 0 ? '1' : '2',
+      teamName: team.id,
+      year,
+      signUnit: team.belongCompanyId.split(',')[0],
+      ownerUnit: owner.id,
+      contacts: contact.id,
+      contactTel: contact.lxdh,
+      undertaker: undertaker.empId,
+      areaCode,
+      detailedAddress: place,
+      estimatedContractAmount: samples.money(80_000, 6_000_000),
+      changeStatus: 'unchanged',
+      isOldSystem: '0',
+    }
+  })
+}
+
+function makeTasks(samples: Samples) {
+  const established = samples.db.table(projects).rows.filter(row => row.status === '2')
+  const leaves = businessCategories.filter(([, , above]) => above)
+  return established.flatMap(project => {
+    const shares = samples.pick([[100], [60, 40], [50, 30, 20]])
+    return shares.map((contractRate, index) => {
+      const [categoryCode, categoryName] = samples.pick(leaves)
+      const team = samples.of('erpOmcTeamManager', row => row.tdlx === '2')
+      const [lead, second] = samples.some(employeesOf(samples, team.orgCode), 2)
+      const amount = Number(project.estimatedContractAmount) * (contractRate / 100)
+      return {
+        createTime: project.createTime,
+        billNo: `${project.finalNo}-${index + 1}`,
+        taskNo: `${project.finalNo}-${index + 1}`,
+        projectId: project.id,
+        projectName: project.projectName,
+        categoryCode,
+        categoryName,
+        taskDescription: `${categoryName}报告编制`,
+        contractRate,
+        contractAmount: amount.toFixed(2),
+        cutContractAmount: (amount * 0.6).toFixed(2),
+        taskProgress: samples.pick([0, 20, 45, 60, 80, 100]),
+        productTeam: team.id,
+        teamLeader: team.tdfzr,
+        executeDepart: lead.deptId,
+        minister: team.tdfzr,
+        deptLeadName: samples.db.titleOf(team.tdfzr),
+        projectLeading: lead.empId,
+        projLeadName: lead.realname,
+        helper: second?.empId ?? '',
+        distributionType: samples.pick(['distributed', 'distributed', 'undistributed']),
+        signteamName: samples.db.titleOf(project.teamName),
+        undertakerName: samples.db.titleOf(project.undertaker),
+        enterpriseName: samples.db.titleOf(project.ownerUnit),
+        pricingMode: 'total',
+      }
+    })
+  })
+}
+
+/** Prepared projects have the status "1", established ones "2"; a caller who asks for one of them says so. */
+const listOf =
+  (status: string) =>
+  ({ db, query }: Call) =>
+    db.table(projects).page({ ...query, status: query.status || status })
+
+const categoryNodes = (above: string): Row[] =>
+  businessCategories
+    .filter(([, , parent]) => parent === above)
+    .map(([categoryCode, categoryName]) => {
+      const children = categoryNodes(categoryCode)
+      return {
+        id: categoryCode,
+        key: categoryCode,
+        value: categoryCode,
+        title: categoryName,
+        categoryCode,
+        categoryName,
+        ...(children.length && { children }),
+      }
+    })
+
+export default area({
+  tables: {
+    [projects]: {
+      title: 'projectName',
+      coded: { status: 'project_status' },
+      search: ['projectName', 'ownerUnit'],
+      renamed: { teamName2: 'teamName', companyId: 'signUnit' },
+      rows: makeProjects,
+    },
+    // The archive of tasks shows the same tasks, under the same ids.
+    [tasks]: {
+      title: 'categoryName',
+      also: ['/api/erp/omc/project/erpOmcProjectTaskFinal'],
+      rows: makeTasks,
+      derive: ({ projectId }, db) => ({
+        contractName: db
+          .table('erpOmcContractManagerFinal')
+          .rows.find(row => row.xmmc === projectId && row.htlx === '1')?.htmc,
+      }),
+      answers: { listById: 'bare', listContractFinalTaskByProjectId: 'bare', queryByProjectId: 'list' },
+    },
+    '/api/erp/progress/erpProgressTemplate': {
+      title: 'templateName',
+      children: { nodes: { table: '/api/erp/progress/erpProgressTemplateDt', key: 'mainId' } },
+      rows: samples =>
+        [
+          '环评报告书',
+          '环评报告表',
+          '排污许可证',
+          '竣工验收',
+          '可行性研究',
+          '初步设计',
+          '施工图设计',
+          '土壤调查',
+          '现状监测',
+          '规划环评',
+          '生态修复方案',
+          '研发课题',
+        ].map((name, index) => ({
+          templateNo: `MB${String(index + 1).padStart(4, '0')}`,
+          templateName: `${name}进度模板`,
+          templateType: name === '研发课题' ? '2' : '1',
+          bussinessType: samples.pick(['B01', 'B02', 'B03']),
+          confirmIncomeMethod: String((index % 3) + 1),
+          disableFlag: '0',
+          createTime: samples.date(-300 - index, -300),
+          nodes:
+            index === 5
+              ? []
+              : ['资料收集', '现场踏勘', '初稿编制', '内部审核', '专家评审', '成果提交'].map((nodeName, at) => ({
+                  nodeName,
+                  nodeProgress: [10, 20, 45, 60, 85, 100][at],
+                  sort: at,
+                })),
+        })),
+    },
+    '/api/erp/progress/erpProgressTemplateDt': {},
+  },
+
+  dictionaries: {
+    project_status: ['预立项', '已立项', '已结项'],
+    business_category: Object.fromEntries(businessCategories.map(([code, name]) => [code, name])),
+    distribution_type: { distributed: '已委托', undistributed: '未委托', cancel: '已取消' },
+    pricing_mode: { total: '总价', unit: '单价' },
+    change_status: { unchanged: '未变更', changing: '变更中', changed: '已变更' },
+  },
+  coded: {
+    bussinessType: 'business_category',
+    distributionType: 'distribution_type',
+    changeStatus: 'change_status',
+    year: 'yjgsnd',
+    pricingMode: 'pricing_mode',
+  },
+
+  routes: {
+    [`GET ${projects}/queryOmcProjectList`]: listOf('2'),
+    [`GET ${projects}/queryDistributionProjectList`]: listOf('2'),
+    [`GET ${projects}/queryOmcPrepareProjectList`]: listOf('1'),
+    /** The check for duplicates matches the names of the owners too. */
+    [`GET ${projects}/queryProjectByNameAndOwnerUnit`]: ({ db, query }) => {
+      const { ownerUnit = '', ...rest } = query
+      const found = db
+        .table(projects)
+        .page({ ...rest, pageSize: '-1' })
+        .records.map(row => ({ ...row, ownerUnit: db.titleOf(row.ownerUnit) ?? row.ownerUnit }))
+      const fits = found.filter(row => row.ownerUnit.includes(ownerUnit))
+      const [size, current] = [Number(query.pageSize ?? 10), Number(query.pageNo ?? 1)]
+      return {
+        records: fits.slice((current - 1) * size, current * size),
+        total: fits.length,
+        current,
+        pages: Math.ceil(fits.length / size),
+      }
+    },
+    [`GET ${tasks}/getResultlistById`]: ({ db, query }) =>
+      db.table(tasks).find({ projectId: query.projectId ?? query.id }),
+    [`GET ${categories}/queryTreeList`]: () => categoryNodes(''),
+    [`GET ${categories}/queryByCategoryCode`]: ({ query }) => {
+      const found = businessCategories.find(([code]) => code === query.categoryCode)
+      return (
+        found && { id: found[0], categoryCode: found[0], categoryName: found[1], asOf: dayjs().format('YYYY-MM-DD') }
+      )
+    },
+  },
+})

@@ -1,0 +1,263 @@
+import dayjs from 'dayjs'
+import type { Fields, Row, Table as Declared } from './area'
+import { Samples } from './samples'
+
+const paging = new Set(['pageNo', 'pageSize', 'column', 'order', 'field', '_t'])
+
+/** What the workflow writes; an app that sends a whole record back must not undo it. */
+const ownedByServer = ['bpmStatus', 'checkStatus', 'processInstanceId', 'createBy', 'createTime']
+
+export interface Page {
+  records: Row[]
+  total: number
+  size: number
+  current: number
+  pages: number
+}
+
+/** A stable number from a text, so that samples stay the same from start to start. */
+export function hash(text: string) {
+  let value = 2166136261
+  for (const letter of text) value = Math.imul(value ^ letter.codePointAt(0)!, 16777619)
+  return value >>> 0
+}
+
+interface KeptTable {
+  /** Oldest first. */
+  rows: Row[]
+  count: number
+}
+
+export class Table {
+  readonly #rows = new Map<string, Row>()
+  #newestFirst?: Row[]
+  #made = false
+  #count = 0
+  #numbers = 0
+
+  constructor(
+    readonly path: string,
+    readonly declared: Declared,
+    readonly db: Db,
+    kept?: KeptTable,
+  ) {
+    if (!kept) return
+    this.#made = true
+    this.#count = kept.count
+    for (const row of kept.rows) this.#put(row)
+  }
+
+  keep(): KeptTable {
+    return { rows: this.rows.toReversed(), count: this.#count }
+  }
+
+  /** Newest first, as every list shows them. */
+  get rows(): readonly Row[] {
+    this.#make()
+    return (this.#newestFirst ??= [...this.#rows.values()].reverse())
+  }
+
+  get(id: unknown): Row | undefined {
+    this.#make()
+    return this.#rows.get(String(id))
+  }
+
+  add(fields: Fields): Row {
+    this.#make()
+    const id = fields.id ? String(fields.id) : this.#newId()
+    return this.#put({ ...this.#splitChildren(id, fields), id })
+  }
+
+  /** Merges; a child list that is absent leaves the stored rows alone. */
+  edit(id: string, fields: Fields): Row | undefined {
+    const row = this.get(id)
+    if (!row) return
+    const kept = Object.fromEntries(ownedByServer.filter(field => field in row).map(field => [field, row[field]]))
+    return this.#put({ ...row, ...this.#splitChildren(id, fields), ...kept, id })
+  }
+
+  remove(id: string) {
+    this.#make()
+    for (const { table, key } of this.#children())
+      for (const child of table.rows) if (child[key] === id) table.remove(child.id)
+    this.#newestFirst = undefined
+    this.db.forget(id)
+    return this.#rows.delete(id)
+  }
+
+  #children() {
+    return Object.entries(this.declared.children ?? {}).map(([field, { table, key }]) => ({
+      field,
+      key,
+      table: this.db.table(table),
+    }))
+  }
+
+  #splitChildren(id: string, body: Fields): Fields {
+    const fields = { ...body }
+    for (const { field, table, key } of this.#children()) {
+      const list: unknown = fields[field]
+      delete fields[field]
+      if (!Array.isArray(list)) continue
+      const stored = this.#rows.has(id) ? table.rows.filter(row => row[key] === id).map(row => row.id) : []
+      for (const old of stored) table.remove(old)
+      // A row that is new here gets an id here, whatever number the phone or another record gave it.
+      for (const row of [...list].reverse())
+        table.add({ ...row, id: stored.includes(row.id) ? row.id : undefined, [key]: id })
+    }
+    return fields
+  }
+
+  nextNumber(prefix = this.declared.number ?? 'DJ') {
+    this.#make()
+    this.#numbers++
+    return `${prefix}${dayjs().format('YYYYMMDD')}${String(this.#numbers).padStart(4, '0')}`
+  }
+
+  find(query: Record<string, string | undefined>): readonly Row[] {
+    const all = this.rows
+    const owner = this.db.childTables.get(this.path)
+    if (owner && owner in query && !query[owner]) return []
+    const filters = Object.entries(query)
+      .filter((filter): filter is [string, string] => !paging.has(filter[0]) && !!filter[1])
+      .map(([field, wanted]) => [this.declared.renamed?.[field] ?? field.replace(/_MultiString$/, ''), wanted] as const)
+      // Some filters steer the server rather than name a field.
+      .filter(([field]) => all.some(row => field in row))
+    const found = all.filter(row => filters.every(([field, wanted]) => this.#fits(row[field], field, wanted)))
+    return sort(found, query.column, query.order)
+  }
+
+  page(query: Record<string, string>): Page {
+    return paged(this.find(query), query)
+  }
+
+  #fits(value: unknown, field: string, wanted: string) {
+    const text = String(value ?? '')
+    if (/^\*.*\*$/s.test(wanted)) return text.includes(wanted.slice(1, -1))
+    if (wanted.startsWith('!')) return text !== wanted.slice(1)
+    if (this.declared.search?.includes(field)) return text.includes(wanted)
+    return text === wanted || wanted.split(',').includes(text)
+  }
+
+  #put(fields: Fields & { id: string }): Row {
+    const row: Row = { createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'), ...fields }
+    this.#rows.set(row.id, row)
+    this.#newestFirst = undefined
+    this.db.remember(this, row)
+    return row
+  }
+
+  /** Nineteen digits like the real ones, and unlike any amount or code. */
+  #newId() {
+    this.#count++
+    return `1${String(hash(this.path)).padStart(10, '0').slice(-9)}${String(this.#count).padStart(9, '0')}`
+  }
+
+  #make() {
+    if (this.#made) return
+    this.#made = true
+    const rows = this.declared.rows?.(new Samples(this.db, hash(this.path))) ?? []
+    for (const row of [...rows].reverse()) this.add(row)
+  }
+}
+
+export class Db {
+  /** Tables whose rows belong to another record, with their field for its id: lists of them come whole. */
+  readonly childTables = new Map<string, string>()
+  readonly #tables = new Map<string, Table>()
+  readonly #byId = new Map<string, { table: Table; row: Row }>()
+
+  constructor(declared: Record<string, Declared>, kept: Record<string, KeptTable> = {}) {
+    for (const [path, one] of Object.entries(declared)) {
+      const table = new Table(path, one, this, kept[path])
+      for (const { table: child, key } of Object.values(one.children ?? {})) this.childTables.set(child, key)
+      for (const served of [path, ...(one.also ?? [])]) this.#tables.set(served, table)
+    }
+  }
+
+  /** By its path, or by the path's last piece where that names one declared table. */
+  table(path: string): Table {
+    const known = this.#tables.get(path)
+    if (known) return known
+    if (!path.startsWith('/')) {
+      const named = [...this.#tables].filter(([served]) => served.endsWith(`/${path}`))
+      if (named.length === 1) {
+        this.#tables.set(path, named[0][1])
+        return named[0][1]
+      }
+      throw new Error(`${named.length || 'No'} tables are called "${path}": name it by its whole path.`)
+    }
+    const table = new Table(path, {}, this)
+    this.#tables.set(path, table)
+    return table
+  }
+
+  /** As table dictionaries name it: "erp_omc_team_manager". */
+  called(name: string): Table | undefined {
+    return [...this.#tables.values()].find(
+      table => (table.declared.name ?? snake(table.path.split('/').pop()!)) === name,
+    )
+  }
+
+  /** All records as plain data, from which another database can start. */
+  keep(): Record<string, KeptTable> {
+    return Object.fromEntries(this.tables().map(table => [table.path, table.keep()]))
+  }
+
+  tables() {
+    return [...new Set(this.#tables.values())]
+  }
+
+  /** Ids are unique over all tables, so a record needs no table to be found. */
+  record(id: unknown): Row | undefined {
+    return this.#byId.get(String(id))?.row
+  }
+
+  tableOf(id: unknown): Table | undefined {
+    return this.#byId.get(String(id))?.table
+  }
+
+  has(id: unknown) {
+    return this.#byId.has(String(id))
+  }
+
+  titleOf(id: unknown): string | undefined {
+    const found = this.#byId.get(String(id))
+    const field = found?.table.declared.title
+    return field && found.row[field] != null ? String(found.row[field]) : undefined
+  }
+
+  remember(table: Table, row: Row) {
+    this.#byId.set(row.id, { table, row })
+    if (table.declared.alias) this.#byId.set(row[table.declared.alias], { table, row })
+  }
+
+  forget(id: string) {
+    this.#byId.delete(id)
+  }
+}
+
+export const snake = (name: string) => name.replace(/[A-Z]/g, letter => `_${letter.toLowerCase()}`)
+export const camel = (name: string) => name.trim().replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase())
+
+function sort(rows: readonly Row[], column?: string, order?: string): readonly Row[] {
+  const fields = column?.split(',').filter(field => rows.some(row => field in row)) ?? []
+  if (!fields.length) return rows
+  const sign = order === 'asc' ? 1 : -1
+  return [...rows].sort((a, b) => {
+    for (const field of fields) {
+      const [left, right] = [a[field] ?? '', b[field] ?? '']
+      if (left !== right) return left > right ? sign : -sign
+    }
+    return 0
+  })
+}
+
+/** Without a page number, and with size -1, all of them. */
+export function paged<T>(rows: readonly T[], query: Record<string, string>) {
+  const all = query.pageNo === undefined || Number(query.pageSize) < 0
+  const size = all ? rows.length : Number(query.pageSize ?? 10)
+  const current = all ? 1 : Math.max(1, Number(query.pageNo))
+  const records = rows.slice((current - 1) * size, current * size)
+  return { records, total: rows.length, size, current, pages: size ? Math.ceil(rows.length / size) : 0 }
+}

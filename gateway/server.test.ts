@@ -1,0 +1,74 @@
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
+import { signIn } from './client'
+import { startGateway, type Gateway } from './server'
+
+const add = '/api/erp/some/erpThing/add'
+const list = '/api/erp/some/erpThing/list'
+
+let gateway: Gateway
+let zhou: Awaited<ReturnType<typeof signIn>>
+
+beforeAll(async () => {
+  gateway = await startGateway()
+  zhou = await signIn(gateway.origin, 'zhoumin')
+})
+beforeEach(() => gateway.reset())
+afterAll(() => gateway.close())
+
+const order = (...calls: { call: string; args?: unknown[] }[]) =>
+  fetch(`${gateway.origin}/__control`, { method: 'POST', body: JSON.stringify(calls) })
+const count = async () => (await zhou.get(list)).result.total
+
+it('refuses, cuts or loses the next answer, and then works again', async () => {
+  gateway.control.refuse('erpThing/add', { message: '额度不足' })
+  expect(await zhou.post(add, {})).toMatchObject({ success: false, message: '额度不足', code: 500 })
+  gateway.control.cut('erpThing/*')
+  await expect(zhou.post(add, {})).rejects.toThrow()
+  expect(await count(), 'nothing has happened').toBe(0)
+  await order({ call: 'lose', args: ['erpThing/add'] })
+  await expect(zhou.post(add, {})).rejects.toThrow()
+  expect(await count(), 'only the answer is lost').toBe(1)
+  expect(await zhou.post(add, {})).toMatchObject({ success: true })
+})
+
+it('shows what it received', async () => {
+  await zhou.post(add, { name: '甲' })
+  expect(gateway.received).toMatchObject([
+    { method: 'POST', path: add, body: { name: '甲' }, headers: { 'client-id': 'app_erp' } },
+  ])
+  const shown = await fetch(`${gateway.origin}/__received?path=erpThing/add`)
+  expect(await shown.json()).toHaveLength(1)
+})
+
+it('lets nobody in without a token that holds', async () => {
+  expect((await fetch(`${gateway.origin}/miniProgramGateway${list}`)).status).toBe(200)
+  const lin = await signIn(gateway.origin, 'linhao')
+  gateway.control.expire('linhao')
+  expect(await lin.get(list)).toMatchObject({ success: false, code: 401 })
+  expect(await zhou.get(list)).toMatchObject({ success: true })
+})
+
+it('keeps uploads and serves them again under their own name', async () => {
+  const form = new FormData()
+  form.set('file', new File(['内容'], '说明,一.txt', { type: 'text/plain' }))
+  const base = `${gateway.origin}/miniProgramGateway/api/erpmng/sys/common`
+  const sent = await fetch(`${base}/upload`, {
+    method: 'POST',
+    body: form,
+    headers: { Authorization: `Bearer ${zhou.token}` },
+  })
+  const { success, message: path } = await sent.json()
+  expect([success, path]).toEqual([true, expect.stringMatching(/^upload\/说明_一_\d+\.txt$/)])
+  expect(await (await fetch(`${base}/static/${path}`)).text()).toBe('内容')
+  expect((await zhou.get('/api/erpmng/sys/common/queryByFillName', { fillName: path.split('/')[1] })).result).toBe(
+    '说明_一.txt',
+  )
+})
+
+it('gives each world data of its own, and bears five thousand tasks', async () => {
+  const other = await signIn(`${gateway.origin}/~other`, 'chenjianguo')
+  gateway.world('other').control.tasks(5000, 'chenjianguo')
+  const tasks = (person: typeof other) => person.get('/api/erpmng/act/task/list', { pageNo: 1, pageSize: 10 })
+  expect((await tasks(other)).result.total).toBeGreaterThan(5000)
+  expect((await tasks(await signIn(gateway.origin, 'chenjianguo'))).result.total).toBeLessThan(100)
+})

@@ -1,0 +1,30 @@
+// The stand-in gateway on its own. Node 20 runs no TypeScript, so Vite loads it.
+import { createServer } from 'vite'
+import { stop } from './lib/machine.mjs'
+import { root } from './lib/root.mjs'
+
+const port = Number(process.env.GATEWAY_PORT ?? 8787)
+const vite = await createServer({
+  configFile: false,
+  root,
+  appType: 'custom',
+  logLevel: 'error',
+  optimizeDeps: { noDiscovery: true },
+  server: { middlewareMode: true, watch: null, ws: false },
+})
+
+const { startGateway } = await vite.ssrLoadModule('/gateway/server.ts')
+const { samplePassword, samplePeople } = await vite.ssrLoadModule('/gateway/people.ts')
+const { origin } = await startGateway({ port }).catch(error => {
+  if (error.code !== 'EADDRINUSE') throw error
+  return stop(
+    `Port ${port} is taken. End what uses it, or choose another port: GATEWAY_PORT=${port + 1} npm run gateway`,
+  )
+})
+
+console.log(`
+  The gateway    ${origin}/miniProgramGateway
+
+  Sign in as     ${samplePeople.map(([username, name, what]) => `${username.padEnd(14)} ${name}，${what}`).join('\n                 ')}
+  with password  ${samplePassword}
+`)
