@@ -4,7 +4,7 @@ import 'vant/lib/index.css'
 import './styles/base.css'
 import App from './App.vue'
 import { pageFile, pages } from './pages'
-import { exitApp, initPlatform, startPages } from './platform'
+import { exitApp, firstPageDrawn, initPlatform, startPages } from './platform'
 import { numberDirective, numberNormalDirective } from './utils/numberDirective'
 import { $hasPerm } from './utils/permissions'
 import * as $utils from './utils/utils'
@@ -26,3 +26,4 @@ app.directive('number', numberDirective).directive('number-normal', numberNormal
 app.config.globalProperties.$utils = $utils
 app.config.globalProperties.dateFilter = date => date.replaceAll('-', '.')
 app.use(createPinia()).mount('#app')
+void firstPageDrawn.then(() => document.getElementById('splash')?.remove())

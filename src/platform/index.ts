@@ -9,6 +9,7 @@ export * from './http'
 export { default as NavBar } from './NavBar.vue'
 export {
   currentRoute,
+  firstPageDrawn,
   goBack,
   knowsPage,
   openPage,

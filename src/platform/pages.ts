@@ -177,8 +177,13 @@ function change(move: 'push' | 'none', edit: () => void) {
   }
 }
 
+let drawn = () => {}
+/** Resolves once there is a page to look at. */
+export const firstPageDrawn = new Promise<void>(resolve => (drawn = resolve))
+
 export function pageMounted(page: OpenedPage) {
   page.mounted = true
+  drawn()
   if (top() === page) run(page, 'show')
   run(page, 'ready')
 }
