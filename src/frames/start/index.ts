@@ -1,0 +1,2 @@
+export * from './startProcess'
+export * from './useLeave'

@@ -1,0 +1,133 @@
+import { h } from 'vue'
+import { signIn } from '#gateway/client'
+import { control, received, stage } from '#tests/stage'
+import { origin } from '#tests/world'
+import { beforeEach, describe, expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { currentRoute, openPage } from '@/platform'
+import { pageFiles } from '@/pages'
+import { startProcess, type StartedBill } from '.'
+import { chosenNodes, objectionTo, tableOf } from './nodes'
+
+test.each([
+  ['onl_erp_report_audit', 'erp_report_audit'],
+  ['dev_erp_omc_contract_manager_003', 'erp_omc_contract_manager'],
+  ['dev_erp_working_flow_001', 'erp_working_flow'],
+  ['dev_flow', ''],
+  ['other_flow', undefined],
+])('the table of %s', (flowCode, table) => expect(tableOf(flowCode)).toBe(table))
+
+const node = (linUser: string, more = {}) => ({ nodeName: '审批', taskType: 'UserTask', linUser, ...more })
+const missing = '请完善执行人'
+const tooMany = '每个节点只能选择一个审批人'
+test.each([
+  ['one approver', [node('a')], undefined],
+  ['none', [node('')], missing],
+  ['several', [node('a,b')], tooMany],
+  ['several, and none elsewhere', [node('a,b'), node('')], missing],
+  ['several where that is allowed', [node('a,b', { isMultAssignee: '1' })], undefined],
+  ['several who are only told', [node('a,b', { nodeName: '知会财务' })], undefined],
+  ['none where nobody can choose', [node('', { isSelectDisabled: '0' })], undefined],
+  ['none at a service', [node('', { taskType: 'ServiceTask' })], undefined],
+  ['no nodes at all', [], undefined],
+])('with %s', (_, nodes, objection) => expect(objectionTo(nodes)).toBe(objection))
+
+test('what the server put into a node goes back with the choice', () => {
+  const nodes = [{ ...node('b'), execUser: 'a,b', nodeId: 'n1', dataTable: 'kept' }]
+  const stored = { ...nodes[0], execUser: 'b', dataId: '7' }
+  expect(chosenNodes(nodes, '7', 'other_flow')).toEqual([stored])
+  expect(chosenNodes(nodes, '7', 'onl_t')).toEqual([{ ...stored, dataTable: 't' }])
+})
+
+describe('starting', () => {
+  const loans = '/api/erp/finance/borrow/erpFinanceLoanBill'
+  let bill: StartedBill
+  let started: Promise<boolean>
+  let before: number
+  const button = (name: string) => screen.getByRole('button', { name, exact: true })
+  const calls = async (path: string) => (await received(path)).length
+
+  beforeEach(async () => {
+    const { result } = await (await signIn(origin, 'zhoumin')).post(`${loans}/add`, { amount: 100 })
+    pageFiles['./pages/finance/ErpFinanceLoanBillForm.ts'] = async () => ({ default: () => h('p', '表单') })
+    await stage(() => h('p', '列表'))
+    openPage('/pages/finance/ErpFinanceLoanBillForm')
+    bill = {
+      id: result,
+      flowCode: 'onl_erp_finance_loan_bill',
+      formUrl: '/f',
+      formUrlMobile: '/pages/synergy/loanBill',
+      beanName: 'loans',
+    }
+    before = await calls('startMutilProcess')
+  })
+  const starts = async () => (await calls('startMutilProcess')) - before
+
+  async function chooseAccountant() {
+    await screen.getByRole('button', { name: '团队核算会计审核：请选择审批人员' }).click()
+    await screen.getByRole('button', { name: /刘静/ }).last().click()
+    await button('确定').last().click()
+    await expect
+      .element(screen.getByRole('button', { name: '团队核算会计审核：请选择审批人员' }))
+      .toHaveTextContent('刘静')
+  }
+
+  test('asks for approvers first, stores them, and starts once however often it is tapped', async () => {
+    started = startProcess(bill)
+    await button('确定').click()
+    await expect.element(screen.getByText(tooMany)).toBeVisible()
+    await chooseAccountant()
+    for (let tap = 0; tap < 3; tap++) (button('确定').first().element() as HTMLElement).click()
+    expect(await started).toBe(true)
+    expect(await starts()).toBe(1)
+    const { body } = (await received('addBatch')).at(-1)!
+    expect(body).toMatchObject({
+      id: bill.id,
+      dataList: [
+        {},
+        { execUser: 'liujing', linUser: 'liujing', dataId: bill.id, dataTable: 'erp_finance_loan_bill' },
+        {},
+        {},
+      ],
+    })
+  })
+
+  test('a start whose answer was lost is looked up, not repeated', async () => {
+    started = startProcess(bill)
+    await chooseAccountant()
+    await control('lose', 'startMutilProcess')
+    await button('确定').first().click()
+    await button('重新提交').click()
+    expect(await started).toBe(true)
+    expect(await starts()).toBe(1)
+  })
+
+  test('a start that never arrived is sent again with the same approvers', async () => {
+    started = startProcess(bill)
+    await chooseAccountant()
+    await control('cut', 'startMutilProcess')
+    await button('确定').first().click()
+    await button('重新提交').click()
+    expect(await started).toBe(true)
+    expect(await starts()).toBe(2)
+  })
+
+  test('nothing starts when the nodes can’t be read: the bill waits among the drafts', async () => {
+    await control('cut', 'getBpmListByCode')
+    started = startProcess(bill)
+    expect(await started).toBe(false)
+    expect(currentRoute()).toBe('/pages/synergy/synergy')
+    expect(await starts()).toBe(0)
+  })
+
+  test('closing asks, and leaves the form', async () => {
+    started = startProcess(bill)
+    await button('关闭').click()
+    await button('取消').click()
+    expect(currentRoute()).toBe('/pages/finance/ErpFinanceLoanBillForm')
+    await button('关闭').click()
+    await screen.getByRole('dialog').getByRole('button', { name: '确定' }).last().click()
+    expect(await started).toBe(false)
+    expect(currentRoute()).toBe('/stage')
+  })
+})

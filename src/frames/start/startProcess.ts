@@ -1,0 +1,84 @@
+import { addPeopleBatch, getProcessInstanceIds } from '@/api'
+import { FailedCall, need, request } from '@/api/request'
+import { ask, currentRoute, modal, relaunch, showLoading, toast } from '@/platform'
+import type { BillProcess } from '../bill'
+import { tellRefusal } from '../tasks'
+import { chosenNodes, type ProcessNodeConfig } from './nodes'
+import ProcessNodeConfiguration from './ProcessNodeConfiguration.vue'
+
+export interface StartedBill extends BillProcess {
+  /** The stored bill's id. */
+  id: string
+  /** False: the popup offers no way out but the start. */
+  showClose?: boolean
+}
+
+const START = '/api/erpmng/act/process/extActProcess/startMutilProcess'
+
+/** Bills whose start brought no answer: their process may be running. */
+const unanswered = new Set<string>()
+
+/**
+ * Whether a start that brought no answer has come through after all. Ask it before the bill is saved again: a bill on
+ * its way can't be changed.
+ */
+export async function hasStarted(id: string): Promise<boolean> {
+  if (!unanswered.has(id)) return false
+  const found = need(await getProcessInstanceIds<{ processInstId?: string } | null>({ businessKey: id }))
+  if (!found?.processInstId) unanswered.delete(id)
+  return !!found?.processInstId
+}
+
+async function storeAndStart({ id, ...bill }: StartedBill, nodes: ProcessNodeConfig[]): Promise<boolean> {
+  if (await hasStarted(id)) return true
+
+  need(await addPeopleBatch({ dataList: chosenNodes(nodes, id, bill.flowCode), id }))
+
+  showLoading('正在提交')
+  const { flowCode, formUrl, formUrlMobile, beanName, isCheck = '0', isAfterStart = '0' } = bill
+  const wanted = { flowCode, id, formUrl, formUrlMobile, beanName, isCheck, isAfterStart }
+  try {
+    need(await request.post(bill.startProcess ?? START, wanted))
+  } catch (error) {
+    if (error instanceof FailedCall) {
+      if (error.mayHaveActed) unanswered.add(id)
+      else void toast('不识别的请求!')
+    }
+    throw error
+  }
+  return true
+}
+
+/** Until the server has said yes or no; the approvers need not be chosen again. */
+async function submit(bill: StartedBill, nodes: ProcessNodeConfig[]): Promise<boolean> {
+  for (;;) {
+    showLoading('正在提交')
+    try {
+      return await storeAndStart(bill, nodes)
+    } catch (error) {
+      tellRefusal(error)
+      if (!(error instanceof FailedCall && error.mayHaveActed)) return false
+    }
+    const again = await modal({
+      title: '没有收到服务器的答复',
+      content: '单据已保存，审批人已选好。重新提交前会先核对流程是否已经启动。',
+      cancelText: '稍后提交',
+      confirmText: '重新提交',
+    })
+    if (!again) return false
+  }
+}
+
+/**
+ * Lets the applicant of a stored bill choose who approves it, and starts its process. True when it runs; after false
+ * the bill stays as it was saved.
+ */
+export async function startProcess(bill: StartedBill): Promise<boolean> {
+  const form = currentRoute()
+  const nodes = await ask(ProcessNodeConfiguration, { bill })
+  if (nodes === 'unreadable') {
+    await new Promise(resolve => setTimeout(resolve, 1500))
+    if (currentRoute() === form) relaunch('/pages/synergy/synergy', { tabValue: 4 })
+  }
+  return Array.isArray(nodes) && submit(bill, nodes)
+}

@@ -1,0 +1,132 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { goBack, modal, onPageUnload, switchTab, toast, usePage } from '@/platform'
+import { fromText } from './codec'
+import { decide, nextNodes } from './decisions'
+import { openApproval } from './openTask'
+import { readHistory } from './readHistory'
+import { readTransitions } from './readTransitions'
+import { tellRefusal } from './tellRefusal'
+import type { FlowHistoryEntry, ProcessNodeInfo, TaskListItem, TaskOpenMessage, TaskTransInfo, WorkTab } from './types'
+import { useLock } from './useLock'
+
+export interface AgreeOptions {
+  /** Tests the bill first: a text is shown and ends it, false ends it without a word. */
+  test?: () => string | false | void | Promise<string | false | void>
+  /** Where a successful "同意" leads: back to the page that opened this one, or to the collaboration tab. */
+  leaveTo?: 'opener' | 'tab'
+}
+
+/**
+ * The task that a bill's page was opened for. Node pages, where the bill itself is edited before it goes on, say so:
+ * they always need the transitions and show no history.
+ */
+export function useTask({ edits = false }: { edits?: boolean } = {}) {
+  const page = usePage()
+  const row = fromText<TaskListItem>(page.query.item) ?? { id: '', processInstanceId: '' }
+  const params = fromText<Record<string, string>>(page.query.params) ?? {}
+  const { held: busy, alone } = useLock()
+
+  const tab = ref<WorkTab>()
+  const node = shallowRef<ProcessNodeInfo>()
+  const transitions = shallowRef<TaskTransInfo>()
+  const history = shallowRef<FlowHistoryEntry[]>([])
+  const historyState = ref<'loading' | 'ready' | 'failed'>('loading')
+  let underWay: Promise<void> | undefined
+
+  if (row.bpmBizTitle) page.title.value = row.bpmBizTitle.replace(/[【】]/g, '')
+  page.share({ editsTask: edits })
+  let isOpen = true
+  onPageUnload(() => (isOpen = false))
+
+  const ready = page.channel.next<TaskOpenMessage>('sendMessage').then(message => {
+    tab.value = message.tabvalue
+    node.value = fromText<ProcessNodeInfo>(message.nodeObj) ?? { dataId: '' }
+    if (!edits) void loadHistory()
+    if (edits || tab.value === '待办') underWay = loadTransitions()
+    return node.value
+  })
+
+  async function loadHistory() {
+    historyState.value = 'loading'
+    try {
+      history.value = await readHistory(row.processInstanceId)
+      historyState.value = 'ready'
+    } catch (error) {
+      historyState.value = 'failed'
+      tellRefusal(error)
+    }
+  }
+
+  async function loadTransitions() {
+    transitions.value ??= await readTransitions(row.id)
+  }
+
+  /** Where the task goes next must be known before anybody decides. */
+  async function needTransitions() {
+    await underWay
+    await loadTransitions()
+    if (!transitions.value) void toast('没有读到流转信息，请检查网络后重试', { kind: 'error' })
+    return transitions.value
+  }
+
+  function leave(to: 'opener' | 'tab') {
+    if (!isOpen) return
+    // Below a node page's own detail lies the form of the task that has just ended.
+    if (to === 'tab' || !page.below || page.below.read('editsTask')) switchTab('/pages/synergy/synergy')
+    else goBack()
+  }
+
+  async function agree({ test, leaveTo = 'opener' }: AgreeOptions = {}) {
+    await alone(async () => {
+      const objection = await test?.()
+      if (objection) void toast(objection)
+      if (objection || objection === false) return
+      const next = await needTransitions()
+      if (!next || !(await modal({ content: '该任务将同意审批，是否继续？', cancelText: '否', confirmText: '是' })))
+        return
+      if (await decide({ row, node: node.value! }, { agree: true, nextnode: nextNodes(next) })) leave(leaveTo)
+    })
+  }
+
+  /** Opens the approval page. A few pages don't hand the earlier nodes on: nothing can be returned to them there. */
+  async function approve({ earlierNodes = true } = {}) {
+    if (busy.value) return
+    await alone(async () => {
+      const next = await needTransitions()
+      if (next) openApproval({ row, node: node.value! }, next, { earlierNodes })
+    })
+  }
+
+  async function refuse() {
+    if (busy.value) return
+    await alone(async () => {
+      const next = await needTransitions()
+      if (next) openApproval({ row, node: node.value! }, next, { returns: true })
+    })
+  }
+
+  return reactive({
+    row,
+    /** The query of the page's path, as the server names it: node pages find their `node` there. */
+    params,
+    /** Resolves when the opener has told which node this is. */
+    ready,
+    node,
+    tab,
+    transitions,
+    history,
+    historyState,
+    loadHistory,
+    /** Opened from the to-do list. */
+    canDecide: computed(() => tab.value === '待办'),
+    /** At the applicant's own node there is nobody to return it to. */
+    canReturn: computed(() => !!node.value && node.value.isSubmit !== '1'),
+    /** A decision is under way. */
+    busy,
+    agree,
+    approve,
+    refuse,
+  })
+}
+
+export type OpenedTask = ReturnType<typeof useTask>

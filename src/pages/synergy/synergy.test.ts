@@ -1,0 +1,108 @@
+import { h } from 'vue'
+import { control, received, stage } from '#tests/stage'
+import { origin } from '#tests/world'
+import { beforeEach, expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { relaunch, switchTab } from '@/platform'
+import type { WorkTab } from '@/frames/tasks'
+import { isClaimable, tabNames } from './parts/workLists'
+
+const lists = ['task/list', 'taskHistoryList', 'taskAllCcHistoryList', 'myApplyProcessList', 'queryClientList']
+const last = async (path: string) => (await received(path)).at(-1)?.query
+const tab = (name: string) => screen.getByRole('tab', { name })
+const cards = () => document.querySelectorAll('.bill-card:not([style*="display: none"] *)').length
+
+async function open(query = {}) {
+  relaunch('/pages/synergy/synergy', query)
+  await expect.element(tab('财务管理')).toBeVisible()
+}
+
+beforeEach(async () => {
+  await fetch(`${origin}/__reset`, { method: 'POST' })
+  await stage(() => h('p', '首页'), 'chenjianguo')
+})
+
+const newest = { column: 'createTime', order: 'desc', pageNo: '1', pageSize: '20' }
+const plain = { pageNo: '1', pageSize: '20', userName: 'chenjianguo' }
+test.each<[WorkTab, object, object]>([
+  ['待办', { ...newest, bpmBizTitle: '' }, { ...newest, bpmBizTitle: '借款' }],
+  ['已办', { ...newest, bpmBizTitle: '' }, { ...newest, bpmBizTitle: '借款' }],
+  ['知会', newest, { ...newest, bpmBizTitle: '借款' }],
+  ['发起', newest, { ...newest, bpmBizTitle: '借款' }],
+  ['待提交', plain, { ...plain, bizBpmTitle: '*借款*' }],
+])('the list "%s" asks with its own filters', async (name, all, searched) => {
+  const index = tabNames.indexOf(name)
+  await open({ tabValue: index })
+  await expect.poll(() => last(lists[index]!)).toEqual({ ...all, processType: '' })
+  await tab('财务管理').click()
+  await expect.poll(() => last(lists[index]!)).toEqual({ ...all, processType: 'finance' })
+
+  const search = screen.getByRole('searchbox')
+  await search.fill('借款')
+  expect(await last(lists[index]!)).toEqual({ ...all, processType: 'finance' })
+  ;(search.element() as HTMLElement).blur()
+  await expect.poll(() => last(lists[index]!)).toEqual({ ...searched, processType: 'finance' })
+})
+
+test('opened for one kind of process, the first rows are of that kind; another tab shows all again', async () => {
+  await open({ tabValue: 0, dictValue: 'finance' })
+  await expect.poll(() => last('task/list')).toMatchObject({ processType: 'finance' })
+  expect((await received('task/list')).map(call => call.query.processType)).toEqual(['finance'])
+  await tab('发起').click()
+  await expect.poll(() => last('myApplyProcessList')).toMatchObject({ processType: '' })
+  await expect.element(tab('全部')).toHaveAttribute('aria-selected', 'true')
+})
+
+test('a list keeps its rows and its place while another one is looked at', async () => {
+  await control('tasks', 100, 'chenjianguo')
+  await open()
+  const body = document.querySelector('.page:not([hidden]) .page__body')!
+  await expect.poll(cards).toBeGreaterThan(10)
+  for (let page = 0; page < 3; page++) {
+    body.scrollTo(0, body.scrollHeight)
+    await expect.poll(async () => (await last('task/list'))!.pageNo).toBe(String(page + 2))
+  }
+  body.scrollTo(0, 4000)
+  await new Promise(resolve => setTimeout(resolve, 100))
+  await tab('已办').click()
+  await tab('待办').click()
+  expect(cards()).toBeGreaterThan(0)
+  await expect.poll(() => body.scrollTop).toBe(4000)
+  await expect.poll(() => last('task/list')).toMatchObject({ pageNo: '1', pageSize: '80' })
+  expect(body.scrollTop).toBe(4000)
+
+  switchTab('/stage')
+  switchTab('/pages/synergy/synergy')
+  await expect.poll(() => body.scrollTop).toBe(4000)
+})
+
+test('its own tab tapped again leads to the top and reads the rows again', async () => {
+  await open()
+  await expect.poll(cards).toBeGreaterThan(3)
+  const body = document.querySelector('.page:not([hidden]) .page__body')!
+  body.scrollTo(0, 500)
+  const before = (await received('task/list')).length
+  await screen.getByRole('tab', { name: '协同' }).click()
+  await expect.poll(() => body.scrollTop).toBe(0)
+  await expect.poll(async () => (await received('task/list')).length).toBe(before + 1)
+})
+
+test('says when the rows can’t be read, and reads them again', async () => {
+  await control('refuse', 'task/list', { message: '服务器正忙' })
+  await control('cut', 'queryImages', { times: 9 })
+  await open()
+  await expect.element(screen.getByText('服务器正忙')).toBeVisible()
+  await screen.getByRole('button', { name: '重试' }).click()
+  await expect.poll(cards).toBeGreaterThan(3)
+})
+
+test.each<[WorkTab, object, boolean]>([
+  ['待办', {}, true],
+  ['待办', { taskAssigneeName: '陈建国' }, false],
+  ['已办', {}, true],
+  ['知会', {}, false],
+  ['发起', { prcocessDefinitionName: '借款' }, false],
+  ['发起', { taskAssigneeName: '陈建国' }, true],
+])('a row of "%s" with %o can be claimed: %s', (name, row, claimable) =>
+  expect(isClaimable({ id: '', processInstanceId: '', ...row }, name)).toBe(claimable),
+)
