@@ -9,7 +9,9 @@ export function mount(component: Component, props?: Record<string, unknown>) {
   app?.unmount()
   const root = document.createElement('div')
   root.id = 'app'
-  document.body.replaceChildren(root)
+  // The component kit keeps its dialog and its toast in the body for good.
+  document.getElementById('app')?.remove()
+  document.body.prepend(root)
   app = createApp(component, props).use(createPinia())
   app.mount(root)
   return root

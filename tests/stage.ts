@@ -1,5 +1,5 @@
 import { origin } from './world'
-import { defineComponent, type Component } from 'vue'
+import { defineComponent, type Component, type VNodeChild } from 'vue'
 import { page as screen } from 'vitest/browser'
 import { signIn } from '#gateway/client'
 import { pageFile, pages } from '@/pages'
@@ -7,12 +7,13 @@ import { PageStack, startPages, storage } from '@/platform'
 import { mount } from './mount'
 
 /** Shows a component as the bottom page of the app, signed in. Every other page opens above it. */
-export async function stage(component: Component | (() => unknown), username = 'zhoumin') {
-  const { token } = await signIn(origin, username)
-  storage.set('ACCESS_TOKEN', token)
+export async function stage(component: Component | (() => VNodeChild), username = 'zhoumin') {
+  const user = await signIn(origin, username)
+  storage.set('ACCESS_TOKEN', user.token)
+  storage.set('userInfo', (await user.get('/api/erpmng/sys/oauth/userInfo')).result.userInfo)
   history.replaceState(null, '', '#')
   const stand = { path: '/stage', meta: { isTabBar: true }, window: { navigationBarTitleText: 'stage' } }
-  const drawn = typeof component === 'function' ? defineComponent(() => component as () => unknown) : component
+  const drawn = typeof component === 'function' ? defineComponent(() => component as () => VNodeChild) : component
   startPages({
     pages: [stand, ...pages],
     load: path => (path === stand.path ? async () => ({ default: drawn }) : pageFile(path)),

@@ -7,14 +7,23 @@ type Answer = Envelope<{ records: number[]; total: number; current: number; page
 
 /** Answers when the test says so. */
 function server() {
-  const asked: { page: PageAsked; answer: (rows: number[], pages?: number) => Promise<void>; fail: (message: string) => Promise<void> }[] = []
+  const asked: {
+    page: PageAsked
+    answer: (rows: number[], pages?: number) => Promise<void>
+    fail: (message: string) => Promise<void>
+  }[] = []
   const settled = () => new Promise<void>(resolve => setTimeout(resolve))
   const read = (page: PageAsked) =>
     new Promise<Answer>(resolve =>
       asked.push({
         page,
         answer(records, pages = 9) {
-          resolve({ success: true, code: 200, message: '', result: { records, total: 99, current: page.pageNo, pages } })
+          resolve({
+            success: true,
+            code: 200,
+            message: '',
+            result: { records, total: 99, current: page.pageNo, pages },
+          })
           return settled()
         },
         fail(message) {
@@ -92,7 +101,9 @@ test.each([
 
 test('the end is judged by all rows, also when not all are shown', async () => {
   const { asked, read } = server()
-  const list = usePagedList(read, { choose: (page, before) => page.filter((row, index) => !before.includes(row) && page.indexOf(row) === index) })
+  const list = usePagedList(read, {
+    choose: (page, before) => page.filter((row, index) => !before.includes(row) && page.indexOf(row) === index),
+  })
   void list.more()
   await asked[0]!.answer(Array(10).fill(7))
   expect([list.rows, list.state]).toEqual([[7], 'more'])

@@ -24,7 +24,10 @@ export type PagedList<Row> = ReturnType<typeof usePagedList<Row>>
  * A list that is read page by page: one load at a time, a failed page is asked for again, and an answer that a
  * search or a refresh has overtaken is dropped. `<PagedList>` shows it and asks for more as the user scrolls.
  */
-export function usePagedList<Row>(read: (page: PageAsked) => Promise<Answer<Row>>, options: PagedListOptions<Row> = {}) {
+export function usePagedList<Row>(
+  read: (page: PageAsked) => Promise<Answer<Row>>,
+  options: PagedListOptions<Row> = {},
+) {
   const { pageSize = 10, end = 'short', choose = page => page } = options
   const pages = shallowRef<Row[][]>([])
   const state = ref<'more' | 'loading' | 'failed' | 'end'>('more')

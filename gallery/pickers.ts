@@ -1,0 +1,38 @@
+import { defineComponent, onMounted, reactive } from 'vue'
+import { rowsOf } from '@/api/request'
+import { fields, section } from '@/fields'
+import { fullQuery, keyOf, type PickerDef } from '@/qx-components/picker/definition'
+import { scene } from './specimen'
+
+/** The id of the first record that a picker offers. */
+export async function firstOf(def: PickerDef, query: object = {}) {
+  const page = { pageNo: 1, pageSize: 10, column: 'createTime', order: 'desc' } as const
+  const { result } = await def.list(fullQuery(def.query, query), '', page)
+  const [record] = def.choose?.(rowsOf(result), []) ?? rowsOf(result)
+  return record ? keyOf(def, record) : ''
+}
+
+type Filters = () => Promise<object>
+
+/** A field for each picker, holding its first record. Some need to know what narrows their list. */
+export const pickerFields = (name: string, all: Record<string, PickerDef | [PickerDef, Filters]>) =>
+  scene(
+    name,
+    defineComponent(() => {
+      const drawn = Object.entries(all).map(([label, entry]) => {
+        const [def, filters] = Array.isArray(entry) ? entry : [entry]
+        return { label, def, filters, query: reactive({}), record: reactive({ value: '' }) }
+      })
+      onMounted(() =>
+        drawn.forEach(async ({ def, filters, query, record }) => {
+          Object.assign(query, await filters?.())
+          record.value = await firstOf(def, query)
+        }),
+      )
+      return () =>
+        section(
+          name,
+          drawn.map(({ label, def, query, record }) => fields(record).pick('value', label, def, { query })),
+        )
+    }),
+  )

@@ -1,0 +1,124 @@
+import { defineComponent, reactive, ref } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { stage } from '#tests/stage'
+import { fields, section, useForm, type FormOptions } from '.'
+
+const newBill = () => ({ purpose: '', amount: '', isFree: '1', projectYear: '', note: '', reason: '' })
+
+async function form(bill: ReturnType<typeof newBill>, options?: FormOptions, locked = false) {
+  let check!: () => string | undefined
+  const f = fields(bill)
+  await stage(
+    defineComponent(() => {
+      check = useForm(options).checkFields
+      return () => [
+        section('基本信息', [
+          f.area('note', '备注'),
+          f.text('purpose', '借款用途', { required: true }),
+          f.radio('isFree', '是否关联项目', 'YES_OR_NO'),
+          bill.isFree === '1' &&
+            f.dict('projectYear', '业绩归属年度', 'yjgsnd', {
+              required: '请选择年度!',
+              locked: locked && '请先选择项目',
+            }),
+        ]),
+        section('金额', [
+          f.money('amount', '借款金额(元)', {
+            required: true,
+            check: amount => Number(amount) > 500 && '超出可借款金额',
+          }),
+        ]),
+        section('其他', [bill.isFree === '0' && f.text('reason', '原因', { required: true })]),
+      ]
+    }),
+  )
+  await expect.element(screen.getByText('基本信息')).toBeVisible()
+  return check
+}
+
+test('messages follow from the labels, come into view, and go when the value is right', async () => {
+  const bill = reactive(newBill())
+  const check = await form(bill)
+  expect(check()).toBe('请输入借款用途!')
+  const messages = () =>
+    screen
+      .getByRole('alert')
+      .elements()
+      .map(element => element.textContent)
+  await vi.waitFor(() => expect(messages()).toEqual(['请输入借款用途!', '请选择年度!', '请输入借款金额!']))
+
+  await screen.getByLabelText('借款用途').fill('差旅')
+  await screen.getByLabelText('借款金额').fill('501')
+  await screen.getByRole('radio', { name: '否' }).click()
+  await vi.waitFor(() => expect(messages()).toEqual(['超出可借款金额']))
+  expect(check()).toBe('超出可借款金额')
+  bill.amount = '500'
+  expect(check()).toBe('请输入原因!')
+  bill.reason = '无项目'
+  await vi.waitFor(() => expect(check()).toBeUndefined())
+})
+
+test('only fields that can be filled in are checked: a node page names them', async () => {
+  const editable = ref<string[]>(['projectYear'])
+  const bill = reactive(newBill())
+  const check = await form(bill, { editable: () => editable.value })
+  expect(check()).toBe('请选择年度!')
+  await expect.element(screen.getByLabelText('借款用途')).toHaveAttribute('aria-readonly', 'true')
+  editable.value = []
+  expect(check()).toBeUndefined()
+})
+
+test('a locked field says what must come first and is not asked for', async () => {
+  const bill = reactive({ ...newBill(), purpose: '差旅', amount: '1' })
+  const check = await form(bill, undefined, true)
+  await expect.element(screen.getByText('请先选择项目')).toBeVisible()
+  expect(check()).toBeUndefined()
+})
+
+test('a choice is asked about, written with its text, and told; a value that the page sets is not', async () => {
+  const bill = reactive<ReturnType<typeof newBill> & { isFree_dictText?: string }>(newBill())
+  const told: string[] = []
+  const accept = vi.fn().mockResolvedValueOnce(false).mockResolvedValue(true)
+  const f = fields(bill)
+  await stage(() =>
+    f.radio('isFree', '是否关联项目', 'YES_OR_NO', {
+      accept,
+      onPick: item => told.push(`${item.text} ${bill.isFree}`),
+    }),
+  )
+  await screen.getByRole('radio', { name: '否' }).click()
+  expect(bill.isFree).toBe('1')
+  await screen.getByRole('radio', { name: '否' }).click()
+  await vi.waitFor(() => expect(told).toEqual(['否 0']))
+  expect(bill.isFree_dictText).toBe('否')
+  bill.isFree = '1'
+  await expect.element(screen.getByRole('radio', { name: '是' })).toBeChecked()
+  expect(told).toHaveLength(1)
+})
+
+test('a field that is described anew knows the newest limit and the newest listener', async () => {
+  const bill = reactive(newBill())
+  const limit = ref(100)
+  const told: number[] = []
+  let check!: () => string | undefined
+  const f = fields(bill)
+  await stage(
+    defineComponent(() => {
+      check = useForm().checkFields
+      return () => {
+        const most = limit.value
+        return [
+          f.money('amount', '借款金额', { check: amount => Number(amount) > most && `最多${most}元` }),
+          f.text('purpose', '借款用途', { onTyped: () => told.push(most) }),
+        ]
+      }
+    }),
+  )
+  await screen.getByLabelText('借款金额').fill('80')
+  expect(check()).toBeUndefined()
+  limit.value = 50
+  await vi.waitFor(() => expect(check()).toBe('最多50元'))
+  await screen.getByLabelText('借款用途').fill('差旅')
+  expect(told).toEqual([50])
+})

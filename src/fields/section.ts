@@ -1,0 +1,27 @@
+import { h, type Component, type VNode, type VNodeChild } from 'vue'
+import Section from './Section.vue'
+
+/** What conditions leave of a list: `bill.isFree === '1' && f.pick(…)`. */
+export type Maybe<T> = T | false | null | undefined | '' | 0
+
+/** A titled part of a form. Nothing is drawn when none of its fields is. */
+export function section(title: string, fields: Maybe<VNode>[], hint?: string): VNode | undefined {
+  const drawn = fields.filter(Boolean) as VNodeChild[]
+  return drawn.length ? h(Section, { key: title, title, hint }, () => drawn) : undefined
+}
+
+/* eslint-disable @typescript-eslint/no-explicit-any -- only inferred from */
+type PropsOf<C> = C extends new (...args: any) => { $props: infer P }
+  ? P
+  : C extends (props: infer P, ...rest: any) => any
+    ? P
+    : never
+/* eslint-enable */
+
+/** Any component among the fields, with its properties checked. */
+export function own<C extends Component>(
+  component: C,
+  ...[props]: object extends PropsOf<C> ? [props?: PropsOf<C>] : [props: PropsOf<C>]
+) {
+  return h(component, props as object)
+}

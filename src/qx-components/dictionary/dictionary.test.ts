@@ -1,0 +1,85 @@
+import { h, reactive, ref } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { erpPurchaseCannibalizeApi } from '@/api'
+import { fields } from '@/fields'
+import { received, stage } from '#tests/stage'
+import QDictSelect from '../qDictSelect.vue'
+import QSelectInputTagMultiPopup from '../qSelectInputTagMultiPopup.vue'
+
+const button = (name: string) => screen.getByRole('button', { name })
+const tick = (name: string) => screen.getByRole('checkbox', { name, exact: true }).click()
+const settle = () => vi.waitFor(() => expect(button('确认').elements()).toHaveLength(0))
+
+test('several entries are kept from the last to the first, and an abandoned choice is forgotten', async () => {
+  const bill = reactive({ yzlx: '1' })
+  const f = fields(bill)
+  await stage(() => f.dicts('yzlx', '印章类型', 'yzlx_type'))
+  await button('印章类型 公章').click()
+  await tick('财务专用章')
+  await button('取消').click()
+  await settle()
+  await button('印章类型').click()
+  await expect.element(screen.getByRole('checkbox', { name: '财务专用章' })).not.toBeChecked()
+  await tick('合同专用章')
+  await button('确认').click()
+  await expect.element(button('印章类型 合同专用章,公章')).toBeVisible()
+  expect(bill.yzlx).toBe('2,1')
+})
+
+test('a value that follows every tick is put back by "取消"', async () => {
+  const yzlx = ref('1')
+  await stage(() =>
+    h(QSelectInputTagMultiPopup, {
+      dictName: 'yzlx_type',
+      value: yzlx.value,
+      'onUpdate:value': to => (yzlx.value = to),
+    }),
+  )
+  await button('公章').click()
+  await tick('合同专用章')
+  expect(yzlx.value).toBe('1,2')
+  await button('取消').click()
+  await vi.waitFor(() => expect(yzlx.value).toBe('1'))
+})
+
+test('"请选择" empties a field that may be empty', async () => {
+  const heard = vi.fn()
+  const value = ref<string | number>(1)
+  await stage(() =>
+    h(QDictSelect, {
+      dictName: 'YES_OR_NO',
+      isDeselect: true,
+      value: value.value,
+      onChange: heard,
+      'onUpdate:value': to => (value.value = to),
+    }),
+  )
+  await button('是').click()
+  await screen.getByText('请选择', { exact: true }).click()
+  await button('确认').click()
+  await vi.waitFor(() => expect(heard).toHaveBeenCalledExactlyOnceWith(''))
+  await expect.element(button('请选择')).toBeVisible()
+})
+
+test('a drop-down of sub-categories reads those of the chosen category', async () => {
+  const { queryProvisionBroadList, queryProvisionSmallList } = erpPurchaseCannibalizeApi
+  const bill = reactive({ broad: '', small: '' })
+  const f = fields(bill)
+  await stage(() => [
+    f.dropdown('broad', '物料类别', queryProvisionBroadList, { text: 'categoryName', onPick: () => (bill.small = '') }),
+    f.dropdown('small', '物料小类', queryProvisionSmallList, {
+      text: 'categoryName',
+      query: { parentId: bill.broad },
+      locked: !bill.broad && '请先选择物料类别',
+    }),
+  ])
+  await button('物料类别').click()
+  await button('确认').click()
+  await settle()
+  await button('物料小类').click()
+  await button('确认').click()
+  await vi.waitFor(() => expect(bill.small).toMatch(/^\d+$/))
+  const reads = await received('queryChildrenByParentId')
+  expect(reads.map(({ query }) => query)).toEqual([{ parentId: bill.broad }])
+})

@@ -1,0 +1,49 @@
+import { NodeSelection } from 'prosemirror-state'
+import type { EditorView } from 'prosemirror-view'
+import { hideLoading, pickImages, showLoading, toast } from '@/platform'
+import { imageUrl } from '@/utils/files'
+import { storeFile } from '../upload/storeFile'
+import { schema } from './schema'
+
+const isPicture = ({ selection }: EditorView['state']) =>
+  selection instanceof NodeSelection && selection.node.type === schema.nodes.picture
+
+const showShare = (share: number) => showLoading(`图片上传中 ${Math.round(share * 100)}%`)
+
+/** Readers load it from the server: it is stored there before it stands in the text. */
+export async function insertPicture(view: EditorView) {
+  const [file] = await pickImages({ count: 1 })
+  if (!file || view.isDestroyed) return
+  showShare(0)
+  const stored = await storeFile(file, { formData: { biz: 'temp' }, onProgress: showShare })
+    .catch(console.warn)
+    .finally(hideLoading)
+  if (!stored) return toast('图片上传失败，请重试', { kind: 'error' })
+  if (view.isDestroyed) return
+  const kept = { src: imageUrl(stored.message), width: '100%', height: '20%' }
+  view.dispatch(view.state.tr.replaceSelectionWith(schema.nodes.picture.create({ kept })).scrollIntoView())
+}
+
+/** Drags the corner of the selected picture. Its width follows the text's, whatever screen it is read on. */
+export function resizePicture(view: EditorView, event: PointerEvent) {
+  const { from } = view.state.selection
+  const picture = view.nodeDOM(from) as HTMLElement
+  const left = picture.getBoundingClientRect().left
+  const full = picture.parentElement!.clientWidth
+  const handle = event.target as HTMLElement
+  handle.setPointerCapture(event.pointerId)
+  handle.onpointermove = ({ clientX }) => {
+    const width = `${Math.min(100, Math.max(10, Math.round(((clientX - left) / full) * 100)))}%`
+    const { height: _, ...kept } = view.state.doc.nodeAt(from)!.attrs.kept
+    view.dispatch(view.state.tr.setNodeAttribute(from, 'kept', { ...kept, width }))
+  }
+  handle.onpointerup = handle.onpointercancel = () => (handle.onpointermove = null)
+}
+
+/** Where the selected picture ends, within the editor. */
+export function pictureCorner(view: EditorView) {
+  if (!isPicture(view.state)) return
+  const picture = (view.nodeDOM(view.state.selection.from) as HTMLElement).getBoundingClientRect()
+  const frame = view.dom.parentElement!.getBoundingClientRect()
+  return { left: `${picture.right - frame.left}px`, top: `${picture.bottom - frame.top}px` }
+}

@@ -1,0 +1,64 @@
+import purify from 'dompurify'
+import { Schema, type MarkSpec, type NodeSpec } from 'prosemirror-model'
+
+/** An element's own attributes. They are kept as they came: a text from a desktop goes back as it was. */
+export type Kept = Record<string, string>
+
+const blocks =
+  'address,article,aside,blockquote,center,details,div,dl,fieldset,figure,footer,form,h1,h2,h3,h4,h5,h6,header,hr,iframe,main,nav,ol,p,pre,section,table,ul,video'
+export const isBlock = (node: Node) => 'matches' in node && (node as Element).matches(blocks)
+export const hasBlocks = (element: Element) => [...element.children].some(isBlock)
+
+/** Nothing gets in that the sanitiser wouldn't let through. */
+function read(element: HTMLElement) {
+  const tag = element.localName
+  const isHarmless = ({ name, value }: Attr) => name === 'target' || purify.isValidAttribute(tag, name, value)
+  const kept: Kept = {}
+  for (const attribute of element.attributes) if (isHarmless(attribute)) kept[attribute.name] = attribute.value
+  return { tag, kept }
+}
+
+const node = (tag: string, tags: string, spec: NodeSpec, fits = (_: Element) => true): NodeSpec => ({
+  group: 'block',
+  attrs: { tag: { default: tag }, kept: { default: {} } },
+  parseDOM: [{ tag: tags, getAttrs: element => fits(element) && read(element) }],
+  toDOM: ({ attrs }) => (spec.content ? [attrs.tag || 'p', attrs.kept, 0] : [attrs.tag, attrs.kept]),
+  ...spec,
+})
+
+/** Marks of this kind lie in each other in any number and order. */
+const mark = (tags: string, spec?: MarkSpec): MarkSpec => ({
+  attrs: { tag: { default: 'span' }, kept: { default: {} } },
+  excludes: '',
+  parseDOM: [{ tag: tags, getAttrs: read }],
+  toDOM: ({ attrs }) => [attrs.tag, attrs.kept, 0],
+  ...spec,
+})
+
+export const schema = new Schema({
+  nodes: {
+    doc: { content: 'block+' },
+    /** A paragraph or a heading. One without a tag is a paragraph, too; in a list it is the item's plain text. */
+    line: node('', 'p,h1,h2,h3,h4,h5,h6,div,address', { content: 'inline*' }, element => !hasBlocks(element)),
+    box: node('div', 'div,section,article,blockquote,center,main,header,footer', { content: 'block+' }),
+    list: node('ul', 'ul,ol', { content: 'item+' }),
+    item: node('li', 'li', { content: 'line block*', group: '', defining: true }),
+    rule: node('hr', 'hr', {}),
+    /** What can't be edited here, a table for one: shown, kept as it is, removed as a whole. */
+    foreign: {
+      group: 'block',
+      attrs: { source: {} },
+      parseDOM: [{ tag: '[data-foreign]', priority: 60, getAttrs: ({ dataset }) => ({ source: dataset.foreign }) }],
+      toDOM: ({ attrs }) => ['div', { 'data-foreign': attrs.source }],
+    },
+    text: { group: 'inline' },
+    break: node('br', 'br', { group: 'inline', inline: true, selectable: false }),
+    picture: node('img', 'img', { group: 'inline', inline: true }),
+  },
+  marks: {
+    link: mark('a', { inclusive: false }),
+    format: mark(
+      'b,strong,i,em,u,ins,s,strike,del,sub,sup,span,font,small,big,mark,code,label,cite,q,abbr,tt,kbd,var,samp,bdo',
+    ),
+  },
+})

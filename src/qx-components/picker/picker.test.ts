@@ -1,0 +1,158 @@
+import { reactive } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { fields } from '@/fields'
+import { currentRoute, goBack, openPage, usePage } from '@/platform'
+import { control, received, stage } from '#tests/stage'
+import { companies, persons, personsPopup, teams } from '../pickers'
+
+const card = (text: string) =>
+  screen.getByRole('radio', { name: text }).or(screen.getByRole('checkbox', { name: text }))
+const confirm = () => screen.getByRole('button', { name: '确定', exact: true }).click()
+const settle = () => vi.waitFor(() => expect(screen.getByRole('button', { name: '确定' }).elements()).toHaveLength(0))
+const field = (label: string) => screen.getByRole('button', { name: label })
+
+test('a page picker searches, refuses an empty choice, and hands the whole record to its field', async () => {
+  const bill = reactive({ teamId: '', teamYear: '' })
+  const f = fields(bill)
+  await stage(() =>
+    f.pick('teamId', '所属团队', teams, { query: { tdlx: 3 }, onPick: team => (bill.teamYear = team.tdnd ?? '') }),
+  )
+  await field('所属团队').click()
+  await confirm()
+  await expect.element(screen.getByText('请选择数据')).toBeVisible()
+
+  await screen.getByRole('searchbox').fill('工程设计核算')
+  screen.getByRole('searchbox').element().closest('form')!.requestSubmit()
+  await card('工程设计核算二组').click()
+  await confirm()
+  await expect.element(field('所属团队 工程设计核算二组')).toBeVisible()
+  expect(bill).toMatchObject({
+    teamId: expect.stringMatching(/^1\d+/),
+    teamYear: expect.stringMatching(/^20/),
+    teamId_dictText: '工程设计核算二组',
+  })
+
+  const lists = await received('erpOmcTeamManager/list2')
+  expect(lists.at(-1)!.query).toMatchObject({
+    auditStatus: '2',
+    tdlx: '3',
+    queryType: 'children',
+    teamType: '1',
+    tdmc: '工程设计核算',
+    pageNo: '1',
+  })
+})
+
+test('a popup picker keeps what was chosen before, in the order of the taps', async () => {
+  const bill = reactive({ helpers: '' })
+  const names: string[][] = []
+  const f = fields(bill)
+  await stage(() =>
+    f.pick('helpers', '参与人员', personsPopup, {
+      multi: true,
+      onPick: people => names.push(people.map(person => person.realname)),
+    }),
+  )
+  const search = async (text: string) => {
+    await screen.getByRole('searchbox').fill(text)
+    screen.getByRole('searchbox').element().closest('form')!.requestSubmit()
+  }
+  await field('参与人员').click()
+  await search('林浩')
+  await card('linhao').click()
+  await confirm()
+  await settle()
+  await field('参与人员 林浩').click()
+  await search('周敏')
+  await card('zhoumin').click()
+  await confirm()
+  await expect.element(field('参与人员')).toHaveTextContent('林浩,周敏')
+  expect(names).toEqual([['林浩'], ['林浩', '周敏']])
+  expect(bill.helpers.split(',')).toHaveLength(2)
+})
+
+test('leaving without a choice, a refusal by the form and a failed read change nothing', async () => {
+  const bill = reactive({ companyId: '' })
+  const accept = vi.fn(() => false)
+  const onPick = vi.fn()
+  const f = fields(bill)
+  await stage(() => f.pick('companyId', '申请公司', companies, { accept, onPick }))
+  await field('申请公司').click()
+  await card('柯湾水务工程有限公司').click()
+  goBack()
+  await settle()
+  expect(accept).not.toHaveBeenCalled()
+
+  await field('申请公司').click()
+  await card('柯湾水务工程有限公司').click()
+  await control('refuse', 'erpCompanyFiles/queryById', { message: '查询超时' })
+  await confirm()
+  await expect.element(screen.getByText('查询超时')).toBeVisible()
+  expect(currentRoute()).toBe('/pages/common/selectCompany')
+  await confirm()
+  await settle()
+  expect(accept).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ fileName: '柯湾水务工程有限公司' }))
+  expect([bill.companyId, onPick.mock.calls]).toEqual(['', []])
+})
+
+test('"确定" without a tap keeps a value whose record is not among the rows', async () => {
+  const bill = reactive({ proposer: '' })
+  const onPick = vi.fn()
+  const f = fields(bill)
+  await stage(() => f.pick('proposer', '申请人', persons, { onPick }))
+  await field('申请人').click()
+  await screen.getByRole('searchbox').fill('何志远')
+  screen.getByRole('searchbox').element().closest('form')!.requestSubmit()
+  await card('hezhiyuan').click()
+  await confirm()
+  await expect.element(field('申请人 何志远')).toBeVisible()
+  await settle()
+  const before = bill.proposer
+  await field('申请人').click()
+  await confirm()
+  await settle()
+  expect(bill.proposer).toBe(before)
+  expect(onPick).toHaveBeenCalledOnce()
+})
+
+test('a selection page opened by hand writes into the page below', async () => {
+  const shared = reactive({ personValue: '' })
+  await stage({
+    setup() {
+      usePage().share({ ...shared, model: shared })
+      return () => 'below'
+    },
+  })
+  openPage('/pages/common/selectPerson', { objectField: 'model.personValue', isMulti: 'true' })
+  await screen.getByRole('checkbox').nth(0).click()
+  await screen.getByRole('checkbox').nth(1).click()
+  await confirm()
+  await settle()
+  expect(shared.personValue.split(',')).toHaveLength(2)
+})
+
+test('an answer for an id that is no longer the value never names the field', async () => {
+  const bill = reactive({ companyId: '' })
+  const onRead = vi.fn()
+  const f = fields(bill)
+  await stage(() => f.pick('companyId', '申请公司', companies, { onRead }))
+  await field('申请公司').click()
+  await card('柯湾水务工程有限公司').click()
+  await confirm()
+  await settle()
+  const first = bill.companyId
+  bill.companyId = ''
+  await expect.element(field('申请公司')).toHaveTextContent('请选择申请公司')
+  await control('delay', 'erpCompanyFiles/queryById', 400)
+  bill.companyId = 'unknown'
+  await new Promise(resolve => setTimeout(resolve, 50))
+  bill.companyId = first
+  await expect.element(field('申请公司')).toHaveTextContent('柯湾水务工程有限公司')
+  await new Promise(resolve => setTimeout(resolve, 500))
+  await expect.element(field('申请公司')).toHaveTextContent('柯湾水务工程有限公司')
+  expect(onRead.mock.calls.map(([[company]]) => company.fileName)).toEqual([
+    '柯湾水务工程有限公司',
+    '柯湾水务工程有限公司',
+  ])
+})

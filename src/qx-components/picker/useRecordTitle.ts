@@ -1,0 +1,76 @@
+import { ref, watch } from 'vue'
+import { need, Refusal } from '@/api/request'
+import { fullQuery, keysOf, titleOf, type Filters, type PickerDef } from './definition'
+
+const underWay = new WeakMap<object, Map<string, Promise<unknown>>>()
+
+/** A form shows the same person several times: equal reads share their answer while it is under way. */
+function readOnce<R extends object, Q extends object>(
+  read: NonNullable<PickerDef<R, Q>['read']>,
+  value: string,
+  query: Q,
+) {
+  const reads = underWay.get(read) ?? new Map<string, Promise<unknown>>()
+  underWay.set(read, reads)
+  const answer = (reads.get(value) as Promise<R | R[]> | undefined) ?? read(value, query).then(need)
+  reads.set(value, answer)
+  const forget = () => reads.delete(value)
+  answer.then(forget, forget)
+  return answer
+}
+
+export interface TitleOptions<R, Q> {
+  query?: () => Filters<Q> | undefined
+  /** What to show until the record has been read. */
+  meanwhile?: () => string | undefined
+  /** The value's records are known, a record or a list: after each read, and after each choice. */
+  onRead?: (data: R | R[], value: string) => void
+}
+
+/**
+ * The title of the record that a stored id names. An answer for an id that is no longer the value is dropped.
+ *
+ *     const { title } = useRecordTitle(persons, () => bill.proposer)
+ */
+export function useRecordTitle<R extends object, Q extends object>(
+  def: PickerDef<R, Q>,
+  value: () => unknown,
+  { query, meanwhile, onRead }: TitleOptions<R, Q> = {},
+) {
+  const title = ref('')
+  let known: { value: string; data: R | R[] } | undefined
+
+  watch(
+    () => keysOf(value()).join(','),
+    async (id, _before, onCleanup) => {
+      let isCurrent = true
+      onCleanup(() => (isCurrent = false))
+      const asked = fullQuery(def.query, query?.())
+      const show = (data: R | R[]) => {
+        const records = [data ?? []].flat() as R[]
+        title.value = titleOf(def, records, asked)
+        if (records.length) onRead?.(data, id)
+      }
+      if (!id) return void (title.value = '')
+      if (known?.value === id) return show(known.data)
+      if (!def.read) return show([])
+
+      title.value = meanwhile?.() || '…'
+      try {
+        const data = await readOnce(def.read, id, asked)
+        if (isCurrent) show(data)
+      } catch (error) {
+        // The field holds something all the same.
+        if (isCurrent) title.value = id
+        if (error instanceof Refusal) console.warn(error.message)
+      }
+    },
+    { immediate: true },
+  )
+
+  return {
+    title,
+    /** The records of a value that the field is about to get: they need not be read again. */
+    know: (picked: { value: string; data: R | R[] }) => void (known = picked),
+  }
+}

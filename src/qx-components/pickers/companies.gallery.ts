@@ -1,0 +1,6 @@
+import { specimen } from '../../../gallery/specimen'
+import { companiesPopup } from './companies'
+
+export default specimen('pick: companiesPopup', '', f =>
+  f.pick('value', '签约公司', companiesPopup, { required: true }),
+)

@@ -1,0 +1,58 @@
+import { erpCompanyFilesId, erpCompanyFilesList } from '@/api'
+import type { PageResult } from '@/api/request'
+import { like, picker, whenSet, type Line } from '../picker/definition'
+
+/** A company of the group. */
+export interface CompanyFileRecord {
+  id: string
+  fileName: string
+  enterpriseCreditCode?: string
+  legalRepresentative?: string
+  registerCapital?: string | number
+  companyLevel_dictText?: string
+  enterpriseAddress?: string
+}
+
+const head: Line<CompanyFileRecord>[] = [
+  ['统一社会信用代码', 'enterpriseCreditCode'],
+  ['名称', 'fileName'],
+  ['公司法人', 'legalRepresentative'],
+  ['注册资本（万元）', 'registerCapital'],
+]
+const address: Line<CompanyFileRecord> = ['公司地址', 'enterpriseAddress']
+
+const read = (id: string) => erpCompanyFilesId<CompanyFileRecord>({ id })
+
+/** `qSelectCompanyInput`: an audited company, chosen on a selection page. */
+export const companies = picker({
+  page: '/pages/common/selectCompany',
+  query: {
+    /** Company ids joined by ",": only these are offered. */
+    listRange: '',
+  },
+  list: ({ listRange }, keyword, page) =>
+    erpCompanyFilesList<PageResult<CompanyFileRecord>>({
+      ...page,
+      auditStatus: 2,
+      ...whenSet({ id: listRange, fileName: like(keyword) }),
+    }),
+  read,
+  search: '请输入企业名称',
+  title: 'fileName',
+  lines: [...head, ['公司级别', 'companyLevel_dictText'], address],
+})
+
+/** `qSelectCompanyInputPopup` */
+export const companiesPopup = picker({
+  query: { auditStatus: '' },
+  list: ({ auditStatus }, keyword, page) =>
+    erpCompanyFilesList<PageResult<CompanyFileRecord>>({
+      ...page,
+      ...whenSet({ auditStatus, fileName: like(keyword) }),
+    }),
+  read,
+  search: '请输入企业名称',
+  title: 'fileName',
+  lines: [...head, address],
+  mayEmpty: true,
+})

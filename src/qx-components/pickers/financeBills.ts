@@ -1,0 +1,133 @@
+import {
+  erpFinanceBorrowBillInfo,
+  erpFinanceBorrowBillList,
+  erpFinanceProjectDepositBillAllList,
+  erpFinanceReimbursementBill,
+  erpFinanceReimbursementBillQueryById,
+  invoiceList,
+  invoiceQueryById,
+  queryByIdFinanceProjectDepositBill,
+} from '@/api'
+import type { PageResult } from '@/api/request'
+import { byId, like, picker, whenSet, type Entries } from '../picker/definition'
+
+const byNumber = { search: '请输入单据编号', title: 'billNo' } as const
+
+export type InvoiceBill = Entries<'billNo', 'sellerUnit' | 'buyerUnit' | 'invoiceCategory' | 'teamId'> & {
+  invoiceTotalAmount?: string | number
+}
+
+/** `qSelectFinanceInvoiceBillInputPopup`: applications whose invoice has been issued. */
+export const invoiceBills = picker({
+  ...byNumber,
+  query: { sellerUnit: '', teamId: '', checkStatus: 2 },
+  list: (filters, keyword, page) =>
+    invoiceList<PageResult<InvoiceBill>>({ ...page, ...whenSet({ ...filters, billNo: like(keyword) }) }),
+  read: byId<InvoiceBill>(invoiceQueryById),
+  lines: [
+    ['单据编号', 'billNo'],
+    ['销售方单位', 'sellerUnit_dictText'],
+    ['购货方单位', 'buyerUnit_dictText'],
+    ['开票金额（元）', 'invoiceTotalAmount'],
+    ['发票类型', 'invoiceCategory_dictText'],
+  ],
+})
+
+export type ReimbursementBill = Entries<'billNo' | 'applyExplain', 'applicant' | 'isPay' | 'teamId'> & {
+  reimbursementAmount?: string | number
+  payAmount?: string | number
+}
+
+/** `qSelectFinanceReimbursementBillInputPopup` */
+export const reimbursementBills = picker({
+  ...byNumber,
+  query: { teamId: '', applicant: '', checkStatus: '', isBalanced: 0 },
+  list: (filters, keyword, page) =>
+    erpFinanceReimbursementBill<PageResult<ReimbursementBill>>({
+      ...page,
+      ...whenSet({ ...filters, billNo: like(keyword) }),
+    }),
+  read: byId<ReimbursementBill>(erpFinanceReimbursementBillQueryById),
+  lines: [
+    ['单据编号', 'billNo'],
+    ['申请公司', 'applicant_dictText'],
+    ['报销金额（元）', 'reimbursementAmount'],
+    ['本次付款金额（元）', 'payAmount'],
+    ['是否付款', 'isPay_dictText'],
+    ['报销说明', 'applyExplain'],
+  ],
+})
+
+export type LoanBill = Entries<'billNo' | 'useDate' | 'returnDate' | 'money', 'projectId' | 'purpose' | 'teamId'> & {
+  amount?: string | number
+}
+
+type State = string | number | undefined
+
+/** `qSelectBorrowbillInputPopup` */
+export const loanBills = picker({
+  ...byNumber,
+  query: {
+    teamId: '',
+    companyId: '',
+    proposer: '',
+    // These count whatever they are, 0 as well.
+    checkStatus: undefined as State,
+    settleAccounts: undefined as State,
+  },
+  list: ({ checkStatus, settleAccounts, ...filters }, billNo, page) =>
+    erpFinanceBorrowBillList<PageResult<LoanBill>>({
+      ...page,
+      checkStatus,
+      settleAccounts,
+      ...whenSet({ ...filters, billNo }),
+    }),
+  read: byId<LoanBill>(erpFinanceBorrowBillInfo),
+  lines: [
+    ['单据编号', 'billNo'],
+    ['使用日期', 'useDate'],
+    ['关联项目', 'projectId_dictText'],
+    ['借款用途', 'purpose_dictText'],
+    ['借款金额（元）/还款金额（元）/报销冲账（元）', 'money'],
+  ],
+})
+
+/** A deposit paid for a project. */
+export type DepositBill = Entries<
+  'billNo',
+  'preProjectId' | 'projectUndertaker' | 'teamId' | 'feeCategory' | 'payeeUnit' | 'applicant'
+> & { remittanceAmount?: string | number }
+
+/** `qSelectFinanceDepositBillInput`: what has not been settled yet. */
+export const depositBills = picker({
+  ...byNumber,
+  page: '/pages/common/selectFinanceDepostBill',
+  query: {
+    payeeUnit: '',
+    projectId: '',
+    teamId: '',
+    applicant: '',
+    isReturn: '',
+    /** One, or several joined by ",". */
+    feeCategory: '',
+  },
+  list({ projectId: preProjectId, feeCategory, ...filters }, keyword, page) {
+    const isSeveral = String(feeCategory).includes(',')
+    return erpFinanceProjectDepositBillAllList<PageResult<DepositBill>>({
+      ...page,
+      checkStatus: 2,
+      isBalanced: 0,
+      ...whenSet({ ...filters, preProjectId, billNo: like(keyword) }),
+      ...whenSet({ [isSeveral ? 'feeCategory_MultiString' : 'feeCategory']: feeCategory }),
+    })
+  },
+  read: byId<DepositBill>(queryByIdFinanceProjectDepositBill),
+  lines: [
+    ['单据编号', 'billNo'],
+    ['关联项目', 'preProjectId_dictText'],
+    ['项目承接人', 'projectUndertaker_dictText'],
+    ['所属团队', 'teamId_dictText'],
+    ['费用类型', 'feeCategory_dictText'],
+    ['保证金金额（元）', 'remittanceAmount'],
+  ],
+})

@@ -1,0 +1,41 @@
+import { erpPurchaseMaterialList, erpPurchaseMaterialQueryById, erpPurchaseMaterialQueryByIds } from '@/api'
+import type { PageResult } from '@/api/request'
+import { previewImages, toast } from '@/platform'
+import { imageUrl } from '@/utils/files'
+import { byId, keysOf, onlyWith, picker, whenSet, type Entries } from '../picker/definition'
+
+export type MaterialRecord = Entries<
+  'materialBill' | 'materialName' | 'brand' | 'specification' | 'attachment',
+  'unit' | 'provisionBroad' | 'provisionSmall'
+> & { referencePrice?: string | number }
+
+function showPictures({ attachment }: MaterialRecord) {
+  const urls = keysOf(attachment).map(imageUrl)
+  if (urls.length) previewImages({ urls })
+  else void toast('暂无图片')
+}
+
+/** `qSelectMaterialInputPopup` */
+export const materials = picker({
+  query: { provisionSmall: '', auditStatus: '' },
+  mayOpen: ({ provisionSmall }) => onlyWith(provisionSmall, '请先选择物料小类'),
+  list: (filters, materialName, page) =>
+    erpPurchaseMaterialList<PageResult<MaterialRecord>>({ ...page, ...whenSet({ ...filters, materialName }) }),
+  read: byId<MaterialRecord>(erpPurchaseMaterialQueryById, erpPurchaseMaterialQueryByIds),
+  search: '请输入物料名称',
+  title: chosen =>
+    chosen
+      .map(({ materialName }) => materialName)
+      .reverse()
+      .join(','),
+  lines: [
+    ['物料编码', 'materialBill'],
+    ['物料名称', 'materialName'],
+    ['品牌', 'brand'],
+    ['规格型号', 'specification'],
+    ['单位', 'unit_dictText'],
+    ['图片', () => '查看图片', showPictures],
+    ['物料类别', material => `${material.provisionBroad_dictText ?? ''}-${material.provisionSmall_dictText ?? ''}`],
+    ['参考价格(元)', 'referencePrice'],
+  ],
+})

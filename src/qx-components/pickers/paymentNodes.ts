@@ -1,0 +1,48 @@
+import {
+  erpProgressPaymentNodeId,
+  erpProgressPaymentNodeQueryById,
+  erpProgressPaymentNodeQueryByIds,
+  queryListByContractId,
+  queryValidPaymentListByContractId,
+} from '@/api'
+import { byId, onlyWith, picker, type Entries } from '../picker/definition'
+
+/** An instalment that a contract's customer owes. */
+export type PaymentNodeRecord = Entries<'nodeName' | 'preCollectionDate' | 'nodeDesc'> & {
+  paymentMoney?: string | number
+  realCollectionPaymentMoney?: string | number
+  deductMoney?: string | number
+}
+
+/** `qSelectCheckoutlistInput` */
+export const paymentNodes = picker({
+  page: '/pages/common/selectCheckoutList',
+  query: { contractId: '' },
+  mayOpen: ({ contractId }) => onlyWith(contractId, '请先选择合同'),
+  list: ({ contractId }) => queryValidPaymentListByContractId<PaymentNodeRecord[]>({ contractId }),
+  end: 'whole',
+  read: byId<PaymentNodeRecord>(erpProgressPaymentNodeId),
+  title: 'nodeName',
+  lines: [
+    ['款项名称', 'nodeName'],
+    ['应收款金额(元)', 'paymentMoney'],
+    ['预计回款日期', 'preCollectionDate'],
+    ['款项节点说明', 'nodeDesc'],
+  ],
+})
+
+/** `qSelectCheckoutlistInputPopup` */
+export const paymentNodesPopup = picker({
+  query: { contractId: '', isFinance: false },
+  list: ({ contractId, isFinance }, _keyword, page) =>
+    queryListByContractId<PaymentNodeRecord[]>({ ...page, contractId, isFinance: isFinance ? 1 : undefined }),
+  end: 'whole',
+  read: byId<PaymentNodeRecord>(erpProgressPaymentNodeQueryById, erpProgressPaymentNodeQueryByIds),
+  title: 'nodeName',
+  lines: [
+    ['款项名称', 'nodeName'],
+    ['应收款金额', 'paymentMoney'],
+    ['预回款日期', 'preCollectionDate'],
+    ['款项节点说明', 'nodeDesc'],
+  ],
+})

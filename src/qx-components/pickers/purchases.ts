@@ -1,0 +1,177 @@
+import {
+  erpPurchaseApplyFormAllList,
+  erpPurchaseApplyFormQueryById,
+  erpPurchaseApplyInvitationAllList,
+  erpPurchaseApplyInvitationQueryById,
+  erpPurchaseCalibrationList,
+  erpPurchaseCalibrationOpinionListOnlyForPop,
+  erpPurchaseCalibrationQueryById,
+  erpPurchaseContractList,
+  erpPurchaseContractQueryById,
+  queryByIdPurchaseCalibrationOpinion,
+} from '@/api'
+import type { PageResult } from '@/api/request'
+import { byId, like, picker, whenSet, type Entries, type PickerDef } from '../picker/definition'
+
+const byNumber = { search: '请输入单据编号', title: 'purchaseBill' } as const
+
+/** Several suppliers' offers compared. */
+export type CalibrationOpinion = Entries<
+  'purchaseBill' | 'createTime' | 'invitationId',
+  'employeeId' | 'departId' | 'teamId'
+>
+
+/** `qSelectPurchaseCalibratiOnopinionInputPopup` */
+export const calibrationOpinions = picker({
+  ...byNumber,
+  query: { teamId: '', invitationId: '' },
+  list: (filters, keyword, page) =>
+    erpPurchaseCalibrationOpinionListOnlyForPop<PageResult<CalibrationOpinion>>({
+      ...page,
+      purchaseBill: like(keyword),
+      ...whenSet(filters),
+    }),
+  read: byId<CalibrationOpinion>(queryByIdPurchaseCalibrationOpinion),
+  lines: [
+    ['单据编号', 'purchaseBill'],
+    ['申请人', 'employeeId_dictText'],
+    ['申请部门', 'departId_dictText'],
+    ['申请时间', 'createTime'],
+    ['所属团队', 'teamId_dictText'],
+  ],
+})
+
+/** Who has won a tender purchase. */
+export type Calibration = Entries<
+  'purchaseBill' | 'calibrationTime' | 'supplyTime',
+  'employeeId' | 'departId' | 'projectId' | 'teamId'
+> & { budget?: string | number }
+
+/** `qSelectPurchaseCalibrationInputPopup`: a project's. */
+export const calibrations = picker({
+  ...byNumber,
+  query: {
+    projectId: '',
+    teamId: '',
+    demandCompanName: '',
+    sysOrgCode: '',
+    billStatus: '',
+    /** "yes" lists those of all projects when none is given. */
+    allowExistAll: 'no',
+  },
+  list({ projectId, teamId, demandCompanName, sysOrgCode, billStatus, allowExistAll }, keyword, page) {
+    const ofProject = { ...whenSet({ teamId, demandCompanName, sysOrgCode }), checkStatus: 2, projectId }
+    return erpPurchaseCalibrationList<PageResult<Calibration>>({
+      ...page,
+      ...(projectId ? ofProject : allowExistAll === 'no' && { pageSize: 0 }),
+      ...whenSet({ billStatus, purchaseBill: like(keyword) }),
+      bpmStatus: '3',
+    })
+  },
+  read: byId<Calibration>(erpPurchaseCalibrationQueryById),
+  lines: [
+    ['单据编号', 'purchaseBill'],
+    ['申请部门', 'departId_dictText'],
+    ['开标时间', 'calibrationTime'],
+    ['工期(供货期)', 'supplyTime'],
+    ['预算价（元）', 'budget'],
+  ],
+})
+
+/** The application for a purchase by tender. */
+export type TenderPurchase = Entries<
+  'purchaseBill' | 'expectUseTime',
+  'provisionBroad' | 'invitationManner' | 'projectId' | 'proposer' | 'teamId'
+>
+
+const tenderPurchase = {
+  ...byNumber,
+  read: byId<TenderPurchase>(erpPurchaseApplyInvitationQueryById),
+  lines: [
+    ['单据编号', 'purchaseBill'],
+    ['采购类型', 'provisionBroad_dictText'],
+    ['招标方式', 'invitationManner_dictText'],
+    ['关联项目', 'projectId_dictText'],
+    ['申请人', 'proposer_dictText'],
+    ['费用所属团队', 'teamId_dictText'],
+    ['期望到货时间', 'expectUseTime'],
+  ],
+} satisfies Partial<PickerDef<TenderPurchase>>
+
+/** `qSelectPurchaseInvitationInputPopup` */
+export const tenderPurchases = picker({
+  ...tenderPurchase,
+  query: { sysOrgCode: '', projectId: '' },
+  list: ({ sysOrgCode, projectId }, keyword, page) =>
+    erpPurchaseApplyInvitationAllList<PageResult<TenderPurchase>>({
+      ...page,
+      sysOrgCode,
+      checkStatus: 2,
+      ...whenSet({ projectId, purchaseBill: like(keyword) }),
+    }),
+})
+
+/** `qSelectPurchasingRequisitionInputPopup`: a team's. */
+export const teamTenderPurchases = picker({
+  ...tenderPurchase,
+  query: { teamId: '' },
+  list: (filters, keyword, page) =>
+    erpPurchaseApplyInvitationAllList<PageResult<TenderPurchase>>({
+      ...page,
+      purchaseBill: like(keyword),
+      checkStatus: 2,
+      ...whenSet(filters),
+    }),
+})
+
+export type PurchaseApplication = Entries<
+  'purchaseBill' | 'expectUseTime' | 'purchaseReason',
+  'proposer' | 'proposerDeptId' | 'teamId'
+>
+
+/** `qSelectPurchaseApplyFormContractInputPopup` */
+export const purchaseApplications = picker({
+  ...byNumber,
+  query: { projectId: '' },
+  list: (filters, keyword, page) =>
+    erpPurchaseApplyFormAllList<PageResult<PurchaseApplication>>({
+      ...page,
+      bpmStatus: '3',
+      ...whenSet({ ...filters, purchaseBill: like(keyword) }),
+    }),
+  read: byId<PurchaseApplication>(erpPurchaseApplyFormQueryById),
+  lines: [
+    ['单据编号', 'purchaseBill'],
+    ['申请人', 'proposer_dictText'],
+    ['申请部门', 'proposerDeptId_dictText'],
+    ['费用所属团队', 'teamId_dictText'],
+    ['期望到货时间', 'expectUseTime'],
+    ['采购事由', 'purchaseReason'],
+  ],
+})
+
+/** A contract to pay that belongs to no project. */
+export type PurchaseContract = Entries<
+  'purchaseBill' | 'signingDate' | 'deliveryTime',
+  'supplyCompanName' | 'demandCompanName' | 'teamId' | 'contractStatus'
+> & { totalAmount?: string | number; taxRate?: string | number }
+
+/** `qSelectPurchaseContractInputPopup` */
+export const purchaseContracts = picker({
+  query: { teamId: '', demandCompanName: '', sysOrgCode: '', projectId: '' },
+  list: (filters, _keyword, page) =>
+    erpPurchaseContractList<PageResult<PurchaseContract>>({ ...page, checkStatus: 2, ...whenSet(filters) }),
+  read: byId<PurchaseContract>(erpPurchaseContractQueryById),
+  title: 'purchaseBill',
+  lines: [
+    ['合同编号', 'purchaseBill'],
+    ['供方公司名称', 'supplyCompanName_dictText'],
+    ['需方公司名称', 'demandCompanName_dictText'],
+    ['关联团队', 'teamId_dictText'],
+    ['签订日期', 'signingDate'],
+    ['合同总额（元）', 'totalAmount'],
+    ['税率（%）', 'taxRate'],
+    ['货期', 'deliveryTime'],
+    ['合同状态', 'contractStatus_dictText'],
+  ],
+})

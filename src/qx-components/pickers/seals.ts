@@ -1,0 +1,26 @@
+import { queryByIdSealList, queryByIdsSealInfo } from '@/api'
+import type { PageResult } from '@/api/request'
+import { onlyWith, picker, type Entries } from '../picker/definition'
+
+export type SealRecord = Entries<
+  'sealQualificationId' | 'name' | 'sealCertificationUseScope',
+  'sealType' | 'handlerId' | 'handlerDeptId'
+>
+
+/** `qSelectSealInput`: a company's seals, as many as are needed: `f.pick('ids', '选择印章', seals, { multi: true, … })`. */
+export const seals = picker({
+  page: '/pages/common/selectSeal',
+  query: { sealCompany: '' },
+  mayOpen: ({ sealCompany }) => onlyWith(sealCompany, '请先选择公司'),
+  list: ({ sealCompany }) => queryByIdSealList<PageResult<SealRecord>>({ sealCompany, pageNo: 1, pageSize: 100 }),
+  end: 'whole',
+  read: ids => queryByIdsSealInfo<SealRecord[]>({ ids }),
+  title: chosen => chosen.map(seal => seal.sealType_dictText || seal.sealType).join('/'),
+  lines: [
+    ['印章编号', 'sealQualificationId'],
+    ['印章名称', 'name'],
+    ['类别', 'sealType_dictText'],
+    ['印章管理员', 'handlerId_dictText'],
+    ['印章使用范围', 'sealCertificationUseScope'],
+  ],
+})

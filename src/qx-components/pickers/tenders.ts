@@ -1,0 +1,91 @@
+import {
+  erpOmcPlatformAccountFinalList,
+  erpOmcPlatformAccountFinalQueryById,
+  erpOmcPlatformAccountFinalQueryByIds,
+  erpOmcProjectTaskList,
+  erpOmcTenderFinalId,
+  erpOmcTenderFinalIds,
+} from '@/api'
+import { request, type Envelope, type PageResult } from '@/api/request'
+import { byId, like, picker, whenSet, type Entries } from '../picker/definition'
+
+/** A tender of the archive. */
+export type ArchivedTenderRecord = Entries<
+  'finalNo' | 'projectName' | 'projectAddress' | 'detailedAddress' | 'ownerTel',
+  | 'undertaker'
+  | 'year'
+  | 'businessTeam'
+  | 'businessCompanyId'
+  | 'ownerUnit'
+  | 'ownerLinkman'
+  | 'prepareProjectId'
+  | 'tenderUnit'
+  | 'enterpriseType'
+> & { estimatedContractAmount?: string | number; tenderBond?: string | number }
+
+/** `qSelectOmcProjectTenderInput` */
+export const tenders = picker({
+  page: '/pages/common/selectOmcProjectTender',
+  query: {
+    isBid: 0,
+    isResult: false,
+    tenderUnit: '',
+    queryType: '',
+    dataIsolation: '',
+    dataType: '',
+    /** The prepared project. */
+    projectId: '',
+    /** What the field shows. */
+    name: 'finalNo' as keyof ArchivedTenderRecord & string,
+    /** Another endpoint than the usual one that reads a chosen tender. */
+    apiListUrl: '',
+  },
+  list: ({ projectId: prepareProjectId, name: _name, apiListUrl: _url, ...filters }, keyword, page) =>
+    erpOmcProjectTaskList<PageResult<ArchivedTenderRecord>>({
+      ...page,
+      ...filters,
+      ...whenSet({ prepareProjectId, projectName: like(keyword) }),
+    }),
+  read(id, { apiListUrl }): Promise<Envelope<ArchivedTenderRecord | ArchivedTenderRecord[]>> {
+    if (apiListUrl) return request.get(apiListUrl, { id })
+    return id.includes(',') ? erpOmcTenderFinalIds({ id }) : erpOmcTenderFinalId({ id })
+  },
+  search: '请输入项目名称',
+  title: (chosen, { name }) =>
+    chosen
+      .map(tender => tender[name] ?? '')
+      .reverse()
+      .join(','),
+  lines: [
+    ['档案编号', 'finalNo'],
+    ['项目名称', 'projectName'],
+    ['项目承接人', 'undertaker_dictText'],
+    ['业绩归属年度', 'year_dictText'],
+    ['经营团队', 'businessTeam_dictText'],
+    ['业主单位', 'ownerUnit_dictText'],
+  ],
+  mayEmpty: true,
+})
+
+/** An account on a bidding platform: its number, the platform's name and the member. */
+export type PlatformAccount = Entries<'ptzhbm' | 'ptmc' | 'hydw'>
+
+/** `qSelectPlatformAccountInput` */
+export const platformAccounts = picker({
+  page: '/pages/common/selectPlatformAccount',
+  query: { dataIsolation: '', dataType: '' },
+  list: (filters, ptmc, page) =>
+    erpOmcPlatformAccountFinalList<PageResult<PlatformAccount>>({
+      ...page,
+      status: 2,
+      ...whenSet({ ...filters, ptmc }),
+    }),
+  read: byId<PlatformAccount>(erpOmcPlatformAccountFinalQueryById, erpOmcPlatformAccountFinalQueryByIds),
+  search: '请输入平台名称',
+  title: 'ptzhbm',
+  lines: [
+    ['平台编号', 'ptzhbm'],
+    ['平台名称', 'ptmc'],
+    ['会员单位', 'hydw'],
+  ],
+})

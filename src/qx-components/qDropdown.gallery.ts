@@ -1,0 +1,8 @@
+import { erpPurchaseCannibalizeApi } from '@/api'
+import { specimen } from '../../gallery/specimen'
+
+const { queryProvisionBroadList } = erpPurchaseCannibalizeApi
+
+export default specimen('dropdown', '', f =>
+  f.dropdown('value', '物料类别', queryProvisionBroadList, { required: true, text: 'categoryName' }),
+)

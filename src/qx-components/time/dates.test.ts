@@ -1,0 +1,54 @@
+import dayjs from 'dayjs'
+import { reactive } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { fields } from '@/fields'
+import { stage } from '#tests/stage'
+import { daysOf } from '../calendar/days'
+import { startOf, timeText, type TimeMode } from './formats'
+
+const usual = 'yyyy-mm-dd hh:MM:ss'
+
+test.each<[TimeMode, string, string]>([
+  ['date', usual, '2024-03-05'],
+  ['year-month', usual, '2024-03'],
+  ['time', usual, '14:30'],
+  ['datetime', usual, '2024-03-05 14:30:00'],
+  ['datetime', 'yyyy-mm-dd hh', '2024-03-05 14'],
+])('%s as "%s" is %s', (mode, format, text) => expect(timeText('2024-03-05 14:30:00', mode, format)).toBe(text))
+
+const [least, most] = [dayjs('2024-01-01').valueOf(), dayjs('2024-12-31').valueOf()]
+test.each<[string, TimeMode, string]>([
+  ['2024-03-05', 'date', '2024-03-05 00:00'],
+  ['2024-03-05 14:30:00', 'datetime', '2024-03-05 14:30'],
+  ['2019-03-05', 'date', '2024-01-01 00:00'],
+  // Nothing chosen: today, as near as the bounds let it come.
+  ['', 'date', '2024-12-31 00:00'],
+])('"%s" in mode %s starts the picker at %s', (value, mode, start) =>
+  expect(startOf(value, mode, least, most).format('YYYY-MM-DD HH:mm')).toBe(start),
+)
+
+test('a time of day starts at its own hour, an empty one now', () => {
+  expect(startOf('09:05', 'time', least, most).format('HH:mm')).toBe('09:05')
+  expect(Math.abs(startOf('', 'time', least, most).diff())).toBeLessThan(60_000)
+})
+
+test('all days of a range', () => {
+  expect(daysOf(['2024-02-28', '2024-03-01'])).toEqual(['2024-02-28', '2024-02-29', '2024-03-01'])
+  expect(daysOf(['2024-05-01', '2024-05-01'])).toEqual(['2024-05-01'])
+})
+
+const day = (number: number) => screen.getByRole('gridcell', { name: new RegExp(`^${number}(?!\\d)`) }).click()
+
+test('a range goes into two entries, and may be a single day', async () => {
+  const bill = reactive({ start: '2024-05-01 00:00:00', end: '2024-05-31 23:59:59' })
+  const onPick = vi.fn()
+  const f = fields(bill)
+  await stage(() => f.range('start', 'end', '服务期限', { onPick }))
+  await screen.getByRole('button', { name: '服务期限 2024-05-01~2024-05-31' }).click()
+  await day(8)
+  await day(8)
+  await screen.getByRole('button', { name: '确认' }).click()
+  await vi.waitFor(() => expect(onPick).toHaveBeenCalledExactlyOnceWith(['2024-05-08', '2024-05-08']))
+  expect(bill).toEqual({ start: '2024-05-08', end: '2024-05-08' })
+})

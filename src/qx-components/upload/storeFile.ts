@@ -1,0 +1,18 @@
+import { BASE_URL, gatewayHeaders, Refusal, type Envelope } from '@/api/request'
+import { UPLOAD } from '@/api/urls'
+import { upload, type PickedFile, type UploadOptions } from '@/platform'
+import { getUserInfo } from '@/store'
+
+/** `message` is the stored path; `result` the file's name, or with the form data `biz` its address. */
+export type StoredFile = Envelope<string>
+
+/** Puts a file on the server. Rejects with a `Refusal` when the server doesn't want it. */
+export async function storeFile(
+  file: PickedFile,
+  options: Pick<UploadOptions, 'formData' | 'onProgress' | 'signal'> = {},
+): Promise<StoredFile> {
+  const headers = { ...gatewayHeaders(), 'user-id': getUserInfo().id ?? '' }
+  const answer = JSON.parse(await upload(file, { url: BASE_URL + UPLOAD, headers, ...options })) as StoredFile
+  if (!answer.success) throw new Refusal(answer.message || '上传失败')
+  return answer
+}
