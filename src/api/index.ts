@@ -1,4 +1,5 @@
 export * from './administration'
+export * from './archiveLookups'
 export * from './audit'
 export * from './contracts'
 export * from './dictionaries'

@@ -33,21 +33,29 @@ export interface ModalOptions {
   confirmColor?: string
 }
 
-/** True for the confirming button. The back button answers no. */
+/** There is one dialog: who asks next takes it over. */
+let answerOpenModal = () => {}
+
+/** True for the confirming button. The back button answers no, and so does the end of the page that asks. */
 export function modal(options: ModalOptions): Promise<boolean> {
   const { title, content, showCancel = true, cancelText = '取消', confirmText = '确定' } = options
   const { cancelColor, confirmColor = 'var(--brand)' } = options
-  const closers = currentPage()?.closers
+  const { closers = [], hooks } = currentPage() ?? {}
+  answerOpenModal()
   return new Promise(resolve => {
     function answer(yes: boolean) {
-      if (closers?.includes(close)) closers.splice(closers.indexOf(close), 1)
+      if (closers.includes(close)) closers.splice(closers.indexOf(close), 1)
+      hooks?.unload.delete(close)
+      answerOpenModal = () => {}
       resolve(yes)
     }
     function close() {
       closeDialog()
       answer(false)
     }
-    closers?.push(close)
+    closers.push(close)
+    hooks?.unload.add(close)
+    answerOpenModal = () => answer(false)
     showDialog({
       title,
       message: content,

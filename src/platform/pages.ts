@@ -265,9 +265,10 @@ export function pressBack() {
   if (!answeredBelowPage()) goBack()
 }
 
-/** The app came back to the front: for the page it is as if it were shown again. */
+/** The app came back to the front: a tab page looks for news. Any other page goes on where its user left it. */
 export function showAgain() {
-  run(top(), 'show')
+  const page = top()
+  if (page?.entry.meta.isTabBar) run(page, 'show')
 }
 
 export interface PageTable {

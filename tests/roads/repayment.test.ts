@@ -17,7 +17,8 @@ let loanId: string
 beforeEach(async () => {
   await fetch(`${origin}/__reset`)
   const applicant = await signIn(origin, 'zhoumin')
-  const { records } = (await applicant.get('/api/erp/omc/teammanager/erpOmcTeamManager/list', { aliasName: team })).result
+  const { records } = (await applicant.get('/api/erp/omc/teammanager/erpOmcTeamManager/list', { aliasName: team }))
+    .result
   const { empId } = (await applicant.get('/api/erpmng/sys/oauth/userInfo')).result.userInfo
   const { result } = await applicant.post(`${loan.url}/add`, {
     billNo: 'JK-5000',
@@ -25,6 +26,8 @@ beforeEach(async () => {
     teamId: records[0].id,
     companyId: records[0].belongCompanyId,
     amount: 5000,
+    useDate: '2026-01-05',
+    returnDate: '2026-02-01',
     repaidBefore: 1000,
     travelReimbursementAmount: 500,
     expenseReimbursementAmount: 300,
@@ -36,7 +39,10 @@ beforeEach(async () => {
 
 async function openTask(username: string) {
   await openApp(lists, username)
-  await screen.getByText(/周敏.*- 1000.5/).first().click()
+  await screen
+    .getByText(/周敏.*- 1000.5/)
+    .first()
+    .click()
 }
 
 test('a repayment on a bad connection: nothing is lost, and nothing happens twice', { timeout: 120_000 }, async () => {
@@ -93,15 +99,15 @@ test('a repayment on a bad connection: nothing is lost, and nothing happens twic
   await tap('是')
   await isAt(lists)
 
-  const [{ body }] = (await received('erpFinanceRepaymentSlip/add')).slice(-1) as [{ body: RepaymentSlip }]
-  expect(body.slipDetailList).toEqual([
+  const sent = (await received('erpFinanceRepaymentSlip/add')).at(-1)!.body as RepaymentSlip
+  expect(sent.slipDetailList).toEqual([
     {
       id: expect.any(Number),
       loanBillId: loanId,
       loanBillId_dictText: 'JK-5000',
       amount: 5000,
-      useDate: '',
-      returnDate: '',
+      useDate: '2026-01-05',
+      returnDate: '2026-02-01',
       currentReturnAmount: '1000.50',
       returnedTotalAmount: 1000,
       reimbursedTotalAmount: 800,

@@ -1,0 +1,2 @@
+/** A page that has nothing but its title. */
+export default { render: () => undefined }

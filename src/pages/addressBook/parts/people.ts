@@ -1,0 +1,43 @@
+import { addContact, call, chooseAction, copyText, explainPermission, toast } from '@/platform'
+
+export interface AddressBookPerson {
+  realname: string
+  phone: string
+  avatar?: string
+  departName?: string
+  levelPostName?: string
+}
+
+/** What people are listed by, whatever the search. */
+export const order = { column: 'createTime', order: 'desc' }
+
+async function dial({ phone }: AddressBookPerson) {
+  if (!(await explainPermission('CALL_PHONE', 'top'))) return
+  try {
+    call(phone)
+  } catch {
+    await toast('拨打电话失败')
+  }
+}
+
+async function copy({ phone }: AddressBookPerson) {
+  await copyText(phone)
+  await toast('复制成功')
+}
+
+async function keep({ realname, phone }: AddressBookPerson) {
+  if (!(await explainPermission('READ_CONTACTS', 'top'))) return
+  await toast((await addContact({ name: realname, mobile: phone })) ? '存储到通讯录成功' : '存储到通讯录失败')
+}
+
+const actions: Record<string, (person: AddressBookPerson) => Promise<void>> = {
+  拨打电话: dial,
+  复制: copy,
+  存储到本地通讯录: keep,
+}
+
+/** Lets the user choose what to do with a colleague's number. */
+export async function contact(person: AddressBookPerson) {
+  const action = await chooseAction(Object.keys(actions))
+  if (action) await actions[action]!(person)
+}

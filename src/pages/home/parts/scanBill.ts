@@ -1,0 +1,22 @@
+import { request } from '@/api/request'
+import { openPage, scanCode, toast } from '@/platform'
+
+function parseBill(text: string): object | undefined {
+  try {
+    const bill = JSON.parse(text) as { billNo?: unknown; billType?: unknown } | null
+    return bill?.billNo && bill.billType ? bill : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** Scans a printed bill's code and opens the page that hands the bill in. */
+export async function scanBill() {
+  const text = await scanCode()
+  if (text === undefined) return
+  const bill = parseBill(text)
+  if (!bill) return toast('该二维码无效，请重新生成扫描')
+  const answer = await request.post('/api/erp/finance/record/erpFinancePaymentAgainstDocumentsRecord/scanCode', bill)
+  if (!answer.success) return toast(answer.message)
+  openPage('/pages/finance/ErpFinanceScanForm', { model: JSON.stringify(answer.result) })
+}

@@ -1,0 +1,41 @@
+import { openApp } from '#tests/openApp'
+import { control, received } from '#tests/stage'
+import { origin } from '#tests/world'
+import { beforeEach, expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { currentRoute, storage } from '@/platform'
+import { useStore } from '@/store'
+
+const button = (name: string) => screen.getByRole('button', { name, exact: true })
+const says = (text: string) => expect.element(screen.getByText(text)).toBeVisible()
+
+beforeEach(() => fetch(`${origin}/__reset`))
+
+test('whoever has one department has nothing to choose', async () => {
+  await openApp('/pages/mine/mine', 'zhoumin')
+  await screen.getByText('切换部门').click()
+  await says('暂无部门可选')
+})
+
+test('another department is shown at once', async () => {
+  await openApp('/pages/mine/mine', 'linhao')
+  await says('水务设计所')
+  await screen.getByText('切换部门').click()
+  await button('经营管理中心').click()
+  await says('切换部门成功')
+  await expect.element(screen.getByRole('definition').last()).toHaveTextContent('经营管理中心')
+})
+
+test.each([
+  ['answered', undefined],
+  ['cut', 'cut'],
+])('signing out ends at the sign-in page when the call is %s', async (_, trouble) => {
+  await openApp('/pages/mine/mine', 'hezhiyuan')
+  await useStore().actionsSetIndexList()
+  if (trouble) await control(trouble, 'auth/logout', { times: 2 })
+  await button('退出登录').click()
+  await button('确定').click()
+  await expect.poll(currentRoute).toBe('/pages/login/login')
+  for (const key of ['ACCESS_TOKEN', 'userInfo', 'setButtonAuth', 'setIndexList']) expect(storage.get(key)).toBe('')
+  expect(await received('auth/logout')).not.toEqual([])
+})

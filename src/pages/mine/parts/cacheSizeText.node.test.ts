@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest'
+import { cacheSizeText } from './cacheSizeText'
+
+test.each([
+  [0, '0B'],
+  [1023, '1023B'],
+  [1024, '1.00KB'],
+  [1536, '1.50KB'],
+  [1048576, '1.00MB'],
+  [1073741824, '1.00GB'],
+  [2 ** 41, '2048.00GB'],
+])('%d bytes are %s', (bytes, text) => expect(cacheSizeText(bytes)).toBe(text))
