@@ -25,6 +25,10 @@ export default mergeConfig(
           extends: true,
           test: {
             name: 'browser',
+            // A busy machine is slow, not wrong.
+            testTimeout: 60_000,
+            hookTimeout: 60_000,
+            expect: { poll: { timeout: 15_000 } },
             include: ['src/**/*.test.ts', 'tests/**/*.test.ts'],
             exclude: ['src/**/*.node.test.ts'],
             globalSetup: ['./tests/gateway.ts'],

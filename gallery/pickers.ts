@@ -4,12 +4,11 @@ import { fields, section } from '@/fields'
 import { fullQuery, keyOf, type PickerDef } from '@/qx-components/picker/definition'
 import { scene } from './specimen'
 
-/** The id of the first record that a picker offers. */
-export async function firstOf(def: PickerDef, query: object = {}) {
+/** The first record that a picker offers. */
+export async function firstOf<R extends object>(def: PickerDef<R>, query: object = {}): Promise<R | undefined> {
   const page = { pageNo: 1, pageSize: 10, column: 'createTime', order: 'desc' } as const
   const { result } = await def.list(fullQuery(def.query, query), '', page)
-  const [record] = def.choose?.(rowsOf(result), []) ?? rowsOf(result)
-  return record ? keyOf(def, record) : ''
+  return (def.choose?.(rowsOf(result), []) ?? rowsOf(result))[0]
 }
 
 type Filters = () => Promise<object>
@@ -26,7 +25,7 @@ export const pickerFields = (name: string, all: Record<string, PickerDef | [Pick
       onMounted(() =>
         drawn.forEach(async ({ def, filters, query, record }) => {
           Object.assign(query, await filters?.())
-          record.value = await firstOf(def, query)
+          record.value = keyOf(def, (await firstOf(def, query)) ?? {})
         }),
       )
       return () =>

@@ -1,8 +1,10 @@
 import { firstOf, pickerFields } from '../../../gallery/pickers'
 import * as pickers from '.'
 
-const ofContract = async () => ({ contractId: await firstOf(pickers.contractsPopup, { htlx: 1 }) })
-const ofProject = async () => ({ projectId: await firstOf(pickers.projects) })
+const ofContract = async () => ({ contractId: (await firstOf(pickers.contractsPopup, { htlx: 1 }))?.id })
+const ofProject = async () => ({ projectId: (await firstOf(pickers.projects))?.id })
+const ofCategory = async () => ({ provisionSmall: (await firstOf(pickers.materials))?.provisionSmall })
+const ofCompany = async () => ({ sealCompany: (await firstOf(pickers.companies))?.id })
 
 export default pickerFields('pick', {
   往来单位: pickers.customers,
@@ -22,7 +24,7 @@ export default pickerFields('pick', {
   '合同（弹窗）': pickers.contractsPopup,
   收款节点: [pickers.paymentNodes, ofContract],
   '收款节点（弹窗）': [pickers.paymentNodesPopup, ofContract],
-  物料: [pickers.materials, async () => ({ provisionSmall: '1000000000000020101' })],
+  物料: [pickers.materials, ofCategory],
   定标意见: pickers.calibrationOpinions,
   定标结果: [pickers.calibrations, async () => ({ allowExistAll: 'yes' })],
   招标采购申请: pickers.tenderPurchases,
@@ -35,7 +37,7 @@ export default pickerFields('pick', {
   保证金单据: pickers.depositBills,
   银行支行: pickers.bankBranches,
   油卡: pickers.oilCards,
-  印章: [pickers.seals, async () => ({ sealCompany: await firstOf(pickers.companies) })],
+  印章: [pickers.seals, ofCompany],
   项目存档资料: pickers.projectArchives,
   档案: pickers.archiveDocuments,
   入职人员: pickers.newHires,

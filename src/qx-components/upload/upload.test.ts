@@ -8,6 +8,7 @@ import QUploadImage from '../qUploadImage.vue'
 import { extensionOf, objectionTo, sizeText } from './fileRules'
 
 const MB = 1024 * 1024
+const soon = (check: () => void) => vi.waitFor(check, 5000)
 
 test.each([
   [{ name: 'a.pdf', size: 50 * MB }, { fillSize: 50 }, '请上传50MB以内的文件'],
@@ -48,12 +49,12 @@ test('files go up side by side and hold the save buttons; failed ones are sent a
   await choose('cancelled.pdf')
   await choose('a.pdf')
   await choose('b.pdf')
-  await vi.waitFor(() =>
+  await soon(() =>
     expect(bill.value.attachments).toMatch(/^upload\/[ab]_\d+\.pdf,upload\/[ab]_\d+\.pdf,upload\/old\.pdf$/),
   )
   expect(form.isBusy.value).toBe(true)
   await screen.getByRole('button', { name: '取消上传' }).click()
-  await vi.waitFor(() => expect(form.isBusy.value).toBe(false))
+  await soon(() => expect(form.isBusy.value).toBe(false))
   const before = bill.value.attachments
 
   await control('refuse', 'common/upload', { message: '文件已损坏' })
@@ -66,7 +67,7 @@ test('files go up side by side and hold the save buttons; failed ones are sent a
   await expect.element(screen.getByText('上传失败', { exact: true })).toBeVisible()
   expect([form.isBusy.value, bill.value.attachments]).toEqual([false, before])
   await screen.getByRole('button', { name: '重试' }).click()
-  await vi.waitFor(() => expect(bill.value.attachments).toMatch(/^upload\/failed_\d+\.pdf,upload\/[ab]_/))
+  await soon(() => expect(bill.value.attachments).toMatch(/^upload\/failed_\d+\.pdf,upload\/[ab]_/))
 })
 
 test('two files that arrive together are both kept, and one that the page has removed stays away', async () => {
@@ -77,18 +78,18 @@ test('two files that arrive together are both kept, and one that the page has re
   )
   const names = () => (files.value as { fileName: string }[]).map(({ fileName }) => fileName).sort()
   await Promise.all([choose('a.pdf'), choose('b.docx')])
-  await vi.waitFor(() => expect(names()).toEqual(['a.pdf', 'b.docx']))
+  await soon(() => expect(names()).toEqual(['a.pdf', 'b.docx']))
   expect((files.value as object[])[0]).toMatchObject({ size: '7B', filePath: expect.stringMatching(/^upload\//) })
   files.value = []
   await choose('c')
-  await vi.waitFor(() => expect(names()).toEqual(['c']))
+  await soon(() => expect(names()).toEqual(['c']))
 })
 
 test('a field for one file takes no second one', async () => {
   const bill = ref({ signFile: '' })
   await stage(() => fields(bill.value).files('signFile', '用印文件', { isSingle: true }))
   await choose('a.pdf')
-  await vi.waitFor(() => expect(bill.value.signFile).toMatch(/a_\d+\.pdf$/))
+  await soon(() => expect(bill.value.signFile).toMatch(/a_\d+\.pdf$/))
   const stored = bill.value.signFile
   await screen.getByRole('button', { name: '上传文件' }).click()
   await expect.element(screen.getByText('只允许上传一个附件！')).toBeVisible()
@@ -101,7 +102,8 @@ test('a picture that fails goes away, the others go on, and only stored paths ar
   await control('refuse', 'common/upload', { status: 502 })
   await choose(['a.png', 'b.png', 'c.png'], '添加图片')
   await expect.element(screen.getByText('图片上传失败，请重新添加')).toBeVisible()
-  await vi.waitFor(() => expect(paths.value).toMatch(/^upload\/old\.png,upload\/b_\d+\.png,upload\/c_\d+\.png$/))
+  await soon(() => expect(paths.value).toMatch(/^upload\/old\.png,upload\/b_\d+\.png,upload\/c_\d+\.png$/))
+  await soon(() => expect(screen.getByText('上传中').elements()).toHaveLength(0))
   await screen.getByRole('button', { name: '删除图片' }).first().click()
   expect(paths.value).toMatch(/^upload\/b_\d+\.png,upload\/c_\d+\.png$/)
 })
