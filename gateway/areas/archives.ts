@@ -83,6 +83,7 @@ export default area({
   coded: {
     secrecyLevel: 'secrecy_level',
     classification: 'secrecy_level',
+    docClassification: 'secrecy_level',
     docBigCategory: 'archive_category',
     docSmallCategory: 'archive_category',
     archiveMajorCategory: 'archive_category',

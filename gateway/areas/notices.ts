@@ -23,6 +23,12 @@ const requestTitles = [
   '年度培训需求征集',
 ]
 
+const feedback = [
+  '同意，没有其他意见。',
+  '建议增加素食窗口，并延长供餐时间。',
+  '希望先在一个部门试行三个月，再决定是否推广。',
+]
+
 /** One person's part in a notice or request: who passed it on to them, what they wrote, whether they have read it. */
 interface Receiver {
   empId: string
@@ -85,6 +91,9 @@ function samplesOf(samples: Samples, titles: string[], count: number, isRequest:
               opinion: '请各室组织学习，月底前反馈。',
               timeIssue: createTime.slice(0, 16),
             }),
+          ...(isRequest &&
+            index > 1 &&
+            one.orgCode.startsWith('A01A06') && { feedbackOpinion: samples.pick(feedback) }),
         })),
       ...(isRequest && {
         collectorEmpId: user('chenjianguo').empId,
@@ -137,7 +146,7 @@ function publication(path: string, idName: string, samples: NonNullable<Table['r
           bpmStatus: '1',
           receivers: [],
         })
-      : (table.edit(fields.id, fields) ?? refuse('未找到对应数据！'))
+      : (table.edit(fields.id, { ...fields, handlerId: fields.handlerId || empId }) ?? refuse('未找到对应数据！'))
     row.bpmBizTitle = row.title
     choose(row, empId, selectEmpList, heads(call))
     return say(isNew ? '添加成功！' : '编辑成功！', { id: row.id })

@@ -12,7 +12,7 @@ const today = () => dayjs().format('YYYY-MM-DD')
 
 /** Working days of last week that somebody has left out. */
 const missedDays = () => {
-  const monday = dayjs().subtract(1, 'week').startOf('week').add(1, 'day')
+  const monday = dayjs().subtract(7 + ((dayjs().day() + 6) % 7), 'day')
   return [0, 2, 3].map(day => monday.add(day, 'day').format('YYYY-MM-DD'))
 }
 

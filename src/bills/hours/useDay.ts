@@ -1,0 +1,57 @@
+import { computed, proxyRefs, ref } from 'vue'
+import { workingHoursApi } from '@/api'
+import { need, rowsOf, type PageResult } from '@/api/request'
+import { whyNot } from '@/frames/detail/late'
+import { latest } from '@/utils/latest'
+import { minus, sum } from '@/utils/money'
+import type { WorkingHoursTaskRow } from './records'
+import { FULL_DAY, inDay } from './rules'
+
+export const readRows = async (workId: string, more?: object) =>
+  rowsOf(
+    need(
+      await workingHoursApi.getFilledThisWeekTaskData<PageResult<WorkingHoursTaskRow>>({
+        ...more,
+        workId,
+        pageNo: 1,
+        pageSize: -1,
+      }),
+    ),
+  )
+
+/** Rows whose hours are about to be changed: those given before are shown, and count, as the field writes them. */
+export const forEditing = (rows: WorkingHoursTaskRow[]) =>
+  rows.map(row => (row.fillHours ? { ...row, fillHours: inDay(row.fillHours) } : row))
+
+/** The tasks of the day on the screen. */
+export function useDay() {
+  /** Undefined while they are on their way, and when they didn't come. */
+  const rows = ref<WorkingHoursTaskRow[]>()
+  const failure = ref('')
+  const filter = ref('')
+  const hours = computed(() => sum(rows.value, 'fillHours'))
+  const newest = latest((read: () => Promise<WorkingHoursTaskRow[]>) => read())
+  let lastRead = async (): Promise<WorkingHoursTaskRow[]> => []
+
+  return proxyRefs({
+    rows,
+    failure,
+    shown: computed(() => rows.value?.filter(row => !filter.value || row.projectName?.includes(filter.value)) ?? []),
+    filterBy: (text: string) => void (filter.value = text),
+    hours,
+    left: computed(() => Math.max(0, minus(FULL_DAY, hours.value))),
+    /** Shows another day's tasks, or asks once more for those that didn't come. */
+    async load(read = lastRead) {
+      lastRead = read
+      rows.value = undefined
+      failure.value = filter.value = ''
+      try {
+        rows.value = await newest(read)
+      } catch (error) {
+        failure.value = whyNot(error)
+      }
+    },
+  })
+}
+
+export type HoursDay = ReturnType<typeof useDay>

@@ -1,0 +1,183 @@
+import { openApp } from '#tests/openApp'
+import { control, received } from '#tests/stage'
+import { origin } from '#tests/world'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { currentRoute } from '@/platform'
+
+const home = '/pages/home/home'
+const today = '/pages/taskTimeSubmit/submitThisWeekTaskTime'
+const lastWeek = '/pages/taskTimeSubmit/submitLastWeekTaskTime'
+
+vi.setConfig({ testTimeout: 60_000 })
+const patience = { timeout: 10_000 }
+
+const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: true })
+const says = (text: string | RegExp) => expect.element(screen.getByText(text).last(), patience).toBeVisible()
+const at = (route: string) => expect.poll(currentRoute, patience).toBe(route)
+const fillRest = () => screen.getByRole('button', { name: '加上剩余' }).first().click()
+const hours = (index: number) => screen.getByLabelText('工时', { exact: true }).nth(index)
+const bodies = async (path: string) =>
+  (await received(path)).map(call => call.body as { workingHoursDetailedList: { fillHours?: number }[] })
+
+/** Taps "确定" of the dialog on top. */
+const confirm = () => button('确定').last().click()
+
+async function startProcess() {
+  await says('流程节点人员配置')
+  await expect.element(button('确定').last(), patience).toBeEnabled()
+  await confirm()
+}
+
+async function agree(username: string, title: RegExp) {
+  await openApp('/pages/synergy/synergy', username)
+  await screen.getByText(title).first().click()
+  await at('/pages/synergy/ErpOmcTaskTimeList')
+}
+
+beforeEach(() => fetch(`${origin}/__reset`, { method: 'POST' }))
+
+test('today: fill in, change, submit, revoke; and the head approves', async () => {
+  await openApp(home, 'zhoumin')
+  await button('工时填报').click()
+  await at(today)
+  await says('本日已填工时：0(小时)，剩余可填工时：8(小时)')
+  await says('当前工时之和小于8小时，不可提交')
+  await button('提交').click()
+  expect(await received('erpWorkingHours/add')).toEqual([])
+
+  await hours(0).click()
+  await hours(0).fill('3.5')
+  await says('本日已填工时：3.5(小时)，剩余可填工时：4.5(小时)')
+  await screen.getByRole('button', { name: '加上剩余' }).nth(1).click()
+  await expect.element(hours(1)).toHaveValue('4.5')
+
+  await control('refuse', 'startMutilProcess', { message: '流程引擎维护中' })
+  await button('提交').click()
+  await startProcess()
+  await says('流程引擎维护中')
+  await says('已填工时：8(小时)')
+
+  // The sheet is stored: it is changed from now on, never added again.
+  await screen.getByRole('button', { name: '减少' }).first().click()
+  await screen.getByRole('button', { name: '增加' }).nth(2).click()
+  await button('提交').click()
+  await startProcess()
+  await at(home)
+  expect(await received('erpWorkingHours/add')).toHaveLength(1)
+  const [changed] = await bodies('erpWorkingHours/edit')
+  expect(changed!.workingHoursDetailedList.map(row => row.fillHours)).toEqual([3.4, 4.5, 0.1, undefined])
+
+  await button('查看今日工时').click()
+  await button('撤回').click()
+  await confirm()
+  await says('撤回工时填报成功')
+  await says('本日已填工时：0(小时)，剩余可填工时：8(小时)')
+  await hours(0).fill('2')
+  await screen.getByRole('button', { name: '加上剩余' }).nth(2).click()
+  await button('提交').click()
+  await startProcess()
+  await at(home)
+
+  await agree('chenjianguo', /周敏-工时填报/)
+  await says('填报工时：8(小时)')
+  const tasks = screen
+    .getByRole('article')
+    .elements()
+    .map(task => task.querySelector('b')!.textContent)
+  expect(tasks).toEqual(['6', '2', '0', '0'])
+  await expect.element(screen.getByRole('heading', { name: '工时填报/补填' })).toBeVisible()
+  await button('同意').click()
+  await button('是').click()
+  await at('/pages/synergy/synergy')
+})
+
+test('last week: led there from the home page, saved day by day, submitted together; and the head approves', async () => {
+  await openApp(home, 'zhaolei')
+  await says('请先补填工时')
+  await confirm()
+  await at(lastWeek)
+  const day = (index: number) => screen.getByRole('button', { name: /月\d\d日/ }).nth(index)
+
+  await fillRest()
+  await button('保存').click()
+  await says('保存成功')
+  await expect.element(day(0).getByAltText('已填'), patience).toBeVisible()
+  await expect.element(day(0)).toHaveAttribute('aria-pressed', 'true')
+
+  await day(1).click()
+  await says('重填说明')
+  await fillRest()
+  await button('提交').click()
+  await says(/^请先保存\d{4}年\d\d月\d\d日的工时，再提交$/)
+  await confirm()
+
+  await day(2).click()
+  await says('已补填工时：0(小时)，剩余可补填工时：8(小时)')
+  await fillRest()
+  await button('提交').click()
+  await says('流程节点人员配置')
+  await expect.element(button('关闭').nth(1)).not.toBeInTheDocument()
+  await startProcess()
+  await at(home)
+
+  await agree('tanguoqiang', /赵磊-工时补填/)
+  await says('填报工时：8(小时)')
+  await day(1).click()
+  await says('重填说明')
+  await button('同意').click()
+  await button('是').click()
+  await at('/pages/synergy/synergy')
+})
+
+test('a sheet whose answer was lost is found again, and changed', async () => {
+  await openApp(`${today}?iptStatus=add`, 'zhoumin')
+  await fillRest()
+  await control('lose', 'erpWorkingHours/add')
+  await button('提交').click()
+  await says('网络异常，请稍后重试')
+  await hours(0).fill('6')
+  await fillRest()
+  await button('提交').click()
+  await startProcess()
+  await at(home)
+  expect(await received('erpWorkingHours/add')).toHaveLength(1)
+  const [changed] = await bodies('erpWorkingHours/edit')
+  expect(changed!.workingHoursDetailedList.map(row => row.fillHours)).toEqual([8, undefined, undefined, undefined])
+})
+
+test('last week: nothing is saved without its tasks or without its flow, and once however often it is tapped', async () => {
+  await control('refuse', 'findHistoryWeekTask', { message: '任务查询超时' })
+  await openApp(home, 'zhaolei')
+  await confirm()
+  await says('任务查询超时')
+  await expect.element(button('保存')).toBeDisabled()
+  await button('重试').click()
+  await fillRest()
+
+  await control('refuse', 'initWorkFlow', { message: '流程生成失败' })
+  await button('保存').click()
+  await says('流程生成失败')
+  expect(await received('erpWorkingHours/edit')).toEqual([])
+
+  const save = button('保存').element() as HTMLElement
+  for (let tap = 0; tap < 3; tap++) save.click()
+  await says('保存成功')
+  expect(await received('erpWorkingHours/edit')).toHaveLength(1)
+})
+
+test('tasks that the filter hides count and are sent', async () => {
+  await openApp(`${today}?iptStatus=add`, 'zhoumin')
+  await fillRest()
+  await screen.getByPlaceholder('请输入项目名称').fill('没有这个项目')
+  await says('暂无数据')
+  await screen.getByRole('button', { name: /月\d\d日/ }).click()
+  await expect.element(hours(0)).toHaveValue('8.0')
+  await screen.getByPlaceholder('请输入项目名称').fill('没有这个项目')
+  await says('暂无数据')
+  await says(/^本日已填工时：8\(小时\)/)
+  await button('提交').click()
+  await says('流程节点人员配置')
+  const [sent] = await bodies('erpWorkingHours/add')
+  expect(sent!.workingHoursDetailedList).toHaveLength(4)
+})

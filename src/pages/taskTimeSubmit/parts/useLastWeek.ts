@@ -1,0 +1,82 @@
+import { computed, ref } from 'vue'
+import { workingHoursApi } from '@/api'
+import { need, Refusal, request, rowsOf, type PageResult } from '@/api/request'
+import { stripEntry, type DayStripEntry, type WorkingHoursSheet } from '@/bills/hours/records'
+import { forEditing, readRows, useDay } from '@/bills/hours/useDay'
+import { now } from '@/utils/dates'
+import { newNumber } from './newNumber'
+
+export type LastWeekDay = WorkingHoursSheet & DayStripEntry & { id: string }
+
+/** The days of last week that wait to be made up, or those that have been. */
+export function useLastWeek(isFilling: boolean) {
+  const days = ref<LastWeekDay[]>([])
+  const chosen = computed(() => days.value.find(entry => entry.isClick))
+  const day = useDay()
+  const fillInTime = isFilling ? now() : undefined
+  let billNo: string | undefined
+
+  async function readDays() {
+    type Days = (WorkingHoursSheet & { id: string })[]
+    const found = isFilling
+      ? need(await workingHoursApi.queryHisWorkingHours<Days | null>())
+      : need(await workingHoursApi.getFilledThisWeekMainData<PageResult<Days[number]>>({ fillInType: 'miss' }))
+    const id = chosen.value?.id
+    days.value = rowsOf(found).map(sheet => ({
+      ...sheet,
+      billNo,
+      fillInTime,
+      ...stripEntry(sheet.vestingDay, sheet.id === id),
+    }))
+  }
+
+  const readTasks = async ({ id }: LastWeekDay) => {
+    const rows = await readRows(id)
+    return isFilling ? forEditing(rows) : rows
+  }
+
+  return {
+    days,
+    chosen,
+    day,
+    readDays,
+    load: () =>
+      day.load(async () => {
+        billNo ??= await newNumber('miss')
+        await readDays()
+        const first = days.value[0]
+        if (!first) return []
+        first.isClick = true
+        return readTasks(first)
+      }),
+    choose(entry: LastWeekDay) {
+      for (const each of days.value) each.isClick = each === entry
+      void day.load(() => readTasks(entry))
+    },
+    /** All days travel as one flow: the same number always brings the same one. */
+    async makeFlow() {
+      const workIds = days.value.map(({ id }) => id).join(',')
+      const flow = need(
+        await request.post<{ id?: string } | null>('/api/erp/hours/flow/erpWorkingFlow/initWorkFlow', {
+          billNo,
+          workIds,
+        }),
+      )
+      if (!flow?.id) throw new Refusal('操作失败！')
+      return flow.id
+    },
+    async save(bpmFlowId: string) {
+      const entry = chosen.value!
+      const { fillInStatus: _, ...sheet } = entry
+      need(
+        await workingHoursApi.addRevokeThisWeekFormData({
+          ...sheet,
+          workingHoursDetailedList: day.rows,
+          bpmFlowId,
+          alearyFillButUnStatic: 'yes',
+        }),
+      )
+      entry.alearyFillButUnStatic = 'yes'
+    },
+  }
+}

@@ -1,0 +1,100 @@
+import { shallowRef, type Ref } from 'vue'
+import { workingHoursApi } from '@/api'
+import { FailedCall, need, Refusal, request, rowsOf, type PageResult } from '@/api/request'
+import type { WorkingHoursSheet, WorkingHoursTaskRow } from '@/bills/hours/records'
+import { forEditing, readRows, useDay } from '@/bills/hours/useDay'
+import { now } from '@/utils/dates'
+import { newNumber } from './newNumber'
+
+export type TodayMode = 'add' | 'pierce' | 'viewThisDay'
+
+type Read = [sheet: WorkingHoursSheet | null | undefined, rows: WorkingHoursTaskRow[]]
+
+async function readNew(): Promise<Read> {
+  const all = { isInspection: 'no', pageNo: 1, pageSize: -1 }
+  const [billNo, sheet, tasks] = await Promise.all([
+    newNumber('fill_in'),
+    workingHoursApi.getNotFillThisWeekMainData<WorkingHoursSheet | null>().then(need),
+    workingHoursApi.getNotFillThisWeekTaskData<PageResult<WorkingHoursTaskRow>>(all).then(need),
+  ])
+  const own = { ...(billNo && { billNo }), fillInTime: now(), fillInStatus: 'no' }
+  return [sheet && { ...sheet, ...own }, forEditing(rowsOf(tasks))]
+}
+
+async function readStored(): Promise<Read> {
+  const sheet = need(await request.get<WorkingHoursSheet | null>('/api/erp/hours/workmain/erpWorkingHours/today'))
+  if (!sheet?.id) return [null, []]
+  const rows = await readRows(sheet.id, { isInspection: 'no', dataId: sheet.id })
+  return [{ ...sheet, fillInStatus: 'no' }, forEditing(rows)]
+}
+
+async function readSubmitted(): Promise<Read> {
+  const sheets = await workingHoursApi.getFilledThisWeekMainData<PageResult<WorkingHoursSheet>>({
+    fillInType: 'fill_in',
+  })
+  const [sheet] = rowsOf(need(sheets))
+  return [sheet, sheet?.id ? await readRows(sheet.id) : []]
+}
+
+const modes: Partial<Record<string, { read: () => Promise<Read>; none: string }>> = {
+  add: { read: readNew, none: '今日没有可填报的工时' },
+  pierce: { read: readStored, none: '今日还没有保存过工时' },
+  viewThisDay: { read: readSubmitted, none: '没有已提交的工时' },
+}
+
+/** Today's sheet: a new one, the one that is stored already, or the one that was submitted. */
+export function useToday(mode: Ref<TodayMode>) {
+  const sheet = shallowRef<WorkingHoursSheet>()
+  const day = useDay()
+  /** The sheet was sent to be added, and has not been read since. */
+  let isSent = false
+
+  async function readBack() {
+    const [stored, rows] = await readStored()
+    isSent = false
+    mode.value = stored ? 'pierce' : 'add'
+    if (!stored) return
+    const typed = new Map(day.rows!.map(row => [row.projectTaskId, row.fillHours]))
+    sheet.value = stored
+    day.rows = rows.map(row => ({ ...row, fillHours: typed.get(row.projectTaskId) ?? row.fillHours }))
+  }
+
+  async function add() {
+    isSent = true
+    try {
+      return need(await workingHoursApi.addNotFillThisWeekFormData<string>(whole()))
+    } catch (error) {
+      isSent = error instanceof FailedCall && error.mayHaveActed
+      throw error
+    }
+  }
+
+  const whole = () => ({ ...sheet.value, workingHoursDetailedList: day.rows })
+
+  return {
+    sheet,
+    day,
+    load: () =>
+      day.load(async () => {
+        sheet.value = undefined
+        const way = modes[mode.value]
+        if (!way) return []
+        const [found, rows] = await way.read()
+        if (!found) throw new Refusal(way.none)
+        sheet.value = found
+        return rows
+      }),
+    /** Adds the sheet once and changes it from then on. Answers the flow that carries it. */
+    async store(): Promise<string> {
+      if (isSent) await readBack()
+      if (mode.value === 'pierce') {
+        need(await workingHoursApi.editNotFillThisWeekFormData(whole()))
+      } else {
+        const bpmFlowId = await add()
+        sheet.value = { ...sheet.value, bpmFlowId }
+        mode.value = 'pierce'
+      }
+      return sheet.value!.bpmFlowId!
+    },
+  }
+}
