@@ -4,7 +4,8 @@ import { defineConfig, mergeConfig } from 'vitest/config'
 import base from './vite.config.ts'
 
 const chromium =
-  process.env.CHROMIUM ?? ['/usr/bin/chromium', '/usr/bin/chromium-browser', '/usr/bin/google-chrome'].find(path => existsSync(path))
+  process.env.CHROMIUM ??
+  ['/usr/bin/chromium', '/usr/bin/chromium-browser', '/usr/bin/google-chrome'].find(path => existsSync(path))
 
 export default mergeConfig(
   base,
@@ -39,7 +40,13 @@ export default mergeConfig(
               screenshotFailures: false,
               provider: playwright({
                 launchOptions: { executablePath: chromium },
-                contextOptions: { hasTouch: true, isMobile: true, locale: 'zh-CN', timezoneId: 'Asia/Shanghai', reducedMotion: 'reduce' },
+                contextOptions: {
+                  hasTouch: true,
+                  isMobile: true,
+                  locale: 'zh-CN',
+                  timezoneId: 'Asia/Shanghai',
+                  reducedMotion: 'reduce',
+                },
               }),
               viewport: { width: 390, height: 844 },
               instances: [{ browser: 'chromium' }],

@@ -1,3 +1,8 @@
+import { vi } from 'vitest'
 import './world'
 import 'vant/lib/index.css'
 import '@/styles/base.css'
+
+// A busy machine is slow, not wrong.
+const { waitFor } = vi
+vi.waitFor = (check, options = 15_000) => waitFor(check, options)

@@ -34,9 +34,13 @@ export const address = {
     const mark = history.state as Mark | null
     return { url: location.hash.replace(/^#/, ''), needsMessage: !!mark?.needsMessage, alone: mark?.depth === 0 }
   },
-  start(url: string, pagesBelow: number) {
-    depth = Math.max(pagesBelow, (history.state as Mark | null)?.depth ?? 0)
-    write('replaceState', url, { depth })
+  start(urls: string[]) {
+    depth = (history.state as Mark | null)?.depth ?? 0
+    const last = urls.at(-1)!
+    if (depth || urls.length < 2) return write('replaceState', last, { depth })
+    // An address typed into a new tab has no entry yet for the page below.
+    write('replaceState', urls[0]!, { depth })
+    write('pushState', last, { depth: ++depth })
   },
   push(url: string, needsMessage: boolean) {
     const mark = { depth: ++depth, needsMessage }

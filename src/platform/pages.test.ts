@@ -173,6 +173,17 @@ test('back closes the open popup first, then asks the page, then leaves it', asy
   expect(currentRoute()).toBe('/home')
 })
 
+test('a page opened by its address has the home page below it, for the back button too', async () => {
+  history.replaceState(null, '', '#/form?id=1')
+  startPages({
+    pages: [entry('/home', true), entry('/form')],
+    load: path => async () => ({ default: components[path]! }),
+  })
+  expect(currentRoute()).toBe('/form')
+  history.back()
+  await vi.waitFor(() => expect(currentRoute()).toBe('/home'))
+})
+
 test('a reloaded page opens again, unless it needs a message that is lost', async () => {
   openPage('/form', { id: 1 })
   await address.settled()
