@@ -1,7 +1,7 @@
 import { BillHead, billKind } from '@/frames/bill'
 import { getUserInfo } from '@/store'
 import { chineseDate } from '@/utils/dates'
-import { minus, money, plus } from '@/utils/money'
+import { minus, money, plus, type Amount } from '@/utils/money'
 
 /** Money that an employee borrows. Amounts are yuan. */
 export class Loan extends BillHead {
@@ -58,8 +58,12 @@ export const loan = billKind({
   },
 })
 
+export type LoanFigures = {
+  [Entry in 'amount' | 'repaymentAmount' | 'travelReimbursementAmount' | 'expenseReimbursementAmount']?: Amount
+}
+
 /** What has become of a loan: repaid, set off by claims, and still open. */
-export function balanceOf(loan: Partial<Loan>) {
+export function balanceOf(loan: LoanFigures) {
   const returned = loan.repaymentAmount ?? 0
   const reimbursed = plus(loan.travelReimbursementAmount, loan.expenseReimbursementAmount)
   const settled = plus(returned, reimbursed)

@@ -1,0 +1,33 @@
+import { request } from '@/api/request'
+import { BillHead, billKind } from '@/frames/bill'
+import { numberedTitle } from './numberedTitle'
+
+/** Money that moves from one company and team to another. */
+export class CapitalAllot extends BillHead {
+  applyMoney = ''
+  allotType = ''
+  usedDate = ''
+  anticipateReturnDate = ''
+  purpose = ''
+  allotOutUnit = ''
+  allotOutTeam = ''
+  allotInUnit = ''
+  allotInTeam = ''
+  attachment: string | null = null
+}
+
+const url = '/api/erp/finance/capitalAllot/erpCapitalAllot'
+
+export const capitalAllot = billKind({
+  record: CapitalAllot,
+  url,
+  number: () => request.get(`${url}/getBillNo`),
+  title: numberedTitle,
+  process: {
+    flowCode: 'onl_erp_capital_allot',
+    formUrl: 'erp/finance/capitalAllot/modules/ErpCapitalAllotForm',
+    formUrlMobile: '/pages/synergy/erpCapitalAllotList',
+    processId: '',
+    beanName: 'erpCapitalAllotServiceImpl',
+  },
+})

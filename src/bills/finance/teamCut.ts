@@ -1,0 +1,41 @@
+import { BillHead, billKind } from '@/frames/bill'
+import { getUserInfo } from '@/store'
+import { numberedTitle } from './numberedTitle'
+
+/** What a production team gets of a project's contract. */
+export class TeamCut extends BillHead {
+  payee = getUserInfo().empId
+  projectId = ''
+  /** The project's own team. */
+  manageTeamId?: string
+  produceTeamId?: string | null
+  /** The project's contract, and what has been collected on it. */
+  contractTotalAmount?: number
+  returnedAmount?: number
+  /** The production team's share, in percent and in yuan. */
+  contractRate?: number
+  contractRateAmount?: number
+  /** What the team has got before. */
+  cutAmount?: number
+  currentCutAmount?: string
+  remark = ''
+  attachment: string | null = null
+  // Sent with every cut, and empty.
+  companyId = ''
+  amount = ''
+  slipDetailList?: never[]
+}
+
+export const teamCut = billKind({
+  record: TeamCut,
+  url: '/api/erp/finance/team/erpFinanceTeamCutBill',
+  number: 'getBillNo',
+  title: numberedTitle,
+  process: {
+    flowCode: 'onl_erp_finance_team_cut_bill',
+    formUrl: 'erp/finance/team/modules/ErpFinanceTeamCutBillForm',
+    formUrlMobile: '/pages/synergy/erpFinanceTeamCutBillList',
+    processId: '',
+    beanName: 'erpFinanceTeamCutBillServiceImpl',
+  },
+})

@@ -1,0 +1,25 @@
+import { BillHead, billKind } from '@/frames/bill'
+import { numberedTitle } from './numberedTitle'
+
+/** Money that an employee draws for a company. */
+export class Withdrawal extends BillHead {
+  companyId = ''
+  amount = ''
+  cause = ''
+  remark = ''
+  attachments: string | null = null
+}
+
+export const withdrawal = billKind({
+  record: Withdrawal,
+  url: '/api/erp/finance/withdrawMoney/erpWithdrawMoney',
+  number: 'getBillNo',
+  title: numberedTitle,
+  process: {
+    flowCode: 'onl_erp_withdraw_money',
+    formUrl: 'erp/finance/withdrawMoney/modules/ErpWithdrawMoneyForm',
+    formUrlMobile: '/pages/synergy/erpWithdrawMoneyList',
+    processId: '',
+    beanName: 'erpWithdrawMoneyServiceImpl',
+  },
+})

@@ -1,0 +1,71 @@
+import { defineComponent, h, type PropType } from 'vue'
+import { toast } from '@/platform'
+import type { BillKind } from '../bill'
+import { hasStarted, startProcess, useLeave } from '../start'
+import { tellRefusal, useLock } from '../tasks'
+import type { AnyDefinition } from './definition'
+import SaveBar from './SaveBar.vue'
+import { useDefinition } from './useDefinition'
+import { giveTitle, useNumber, useSaving, type StoredEntries } from './useSaving'
+
+/** An applicant's form of a bill that is wholly there. */
+export default defineComponent({
+  props: {
+    kind: { type: Object as PropType<BillKind<object>>, required: true },
+    bill: { type: Object as PropType<StoredEntries>, required: true },
+    definition: { type: Object as PropType<AnyDefinition>, required: true },
+  },
+  setup({ kind, bill, definition }) {
+    const { isUploading, draw, isRight } = useDefinition(bill, definition)
+    const { isLost, save } = useSaving(kind, bill)
+    const needNumber = useNumber(kind, bill)
+    const { held, alone } = useLock()
+    const leave = useLeave()
+
+    async function end(text: string, kind?: 'success') {
+      await toast(text, { kind, duration: 1000, mask: true })
+      leave()
+    }
+
+    async function store() {
+      await giveTitle(kind, bill)
+      return save()
+    }
+
+    async function draft() {
+      if (definition.checksDraft && !(await isRight())) return
+      await needNumber()
+      const said = await store()
+      if (said !== undefined) await end(said)
+    }
+
+    async function submit() {
+      if (!(await isRight())) return
+      if (!(await needNumber())) return void toast('请输入单据编号!')
+      const said = await store()
+      if (said === undefined) return
+      if (!bill.id || !kind.process) return end(said)
+      void toast(said, { duration: 1000 })
+      const process = typeof kind.process === 'function' ? kind.process(bill) : kind.process
+      if (await startProcess({ ...process, id: bill.id })) await end('提交成功', 'success')
+    }
+
+    /** A bill whose start has come through without an answer is on its way: it can't be saved any more. */
+    const unlessStarted = (step: () => Promise<void>) => async () =>
+      bill.id && (await hasStarted(bill.id)) ? end('提交成功', 'success') : step()
+
+    const run = (step: () => Promise<void>) => () => alone(() => unlessStarted(step)().catch(tellRefusal))
+
+    return () =>
+      h('div', { class: 'form' }, [
+        ...draw(),
+        h(SaveBar, {
+          disabled: held.value,
+          isUploading: isUploading.value,
+          isLost: isLost.value,
+          onDraft: run(draft),
+          onSubmit: run(submit),
+        }),
+      ])
+  },
+})

@@ -1,0 +1,26 @@
+import { defineComponent, h, reactive, type PropType } from 'vue'
+import { usePage } from '@/platform'
+import type { BillKind } from '../bill'
+import Missing from '../detail/Missing.vue'
+import ApplicantForm from './ApplicantForm'
+import type { AnyDefinition } from './definition'
+import { useWholeBill } from './useWholeBill'
+import './form.css'
+
+export default defineComponent({
+  props: {
+    kind: { type: Object as PropType<BillKind<object>>, required: true },
+    definition: { type: Object as PropType<AnyDefinition>, required: true },
+  },
+  setup({ kind, definition }) {
+    const { id } = usePage().query
+    const { bill, failure, load } = useWholeBill(kind)
+    if (id) void load(id)
+    else bill.value = reactive(new kind.record())
+
+    return () =>
+      bill.value
+        ? h(ApplicantForm, { kind, definition, bill: bill.value })
+        : h(Missing, { class: 'form__missing', failure: failure.value, onRetry: () => load(id!) })
+  },
+})

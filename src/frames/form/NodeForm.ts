@@ -1,0 +1,42 @@
+import { defineComponent, h, type PropType } from 'vue'
+import { toast } from '@/platform'
+import type { BillKind } from '../bill'
+import { openBill, tellRefusal, useLock, type OpenedTask } from '../tasks'
+import BackButton from '../tasks/BackButton.vue'
+import type { AnyNodeDefinition } from './nodeEdit'
+import { useDefinition } from './useDefinition'
+import { useSaving } from './useSaving'
+
+/** A bill, wholly there, with what its node leaves open. */
+export default defineComponent({
+  props: {
+    kind: { type: Object as PropType<BillKind<object>>, required: true },
+    bill: { type: Object, required: true },
+    definition: { type: Object as PropType<AnyNodeDefinition>, required: true },
+    task: { type: Object as PropType<OpenedTask>, required: true },
+  },
+  setup({ kind, bill, definition, task }) {
+    const { isUploading, draw, isRight } = useDefinition(bill, definition, { editable: () => definition.editable })
+    const { save } = useSaving(kind, bill)
+    const { held, alone } = useLock()
+
+    async function submit() {
+      if (!(await isRight())) return
+      await save()
+      await toast('提交成功', { kind: 'success', duration: 1000, mask: true })
+      openBill(definition.detail, task.row, { node: task.node!, tab: task.tab! })
+    }
+
+    return () =>
+      h('div', { class: 'form' }, [
+        ...draw(),
+        h(BackButton, {
+          nodeObj: task.node,
+          model: task.row,
+          resultObj: task.transitions,
+          disabled: held.value || isUploading.value,
+          onOnSubmit: () => alone(() => submit().catch(tellRefusal)),
+        }),
+      ])
+  },
+})

@@ -1,0 +1,16 @@
+import { h, type Component } from 'vue'
+import type { BillKind } from '../bill'
+import type { AnyDefinition, FormDefinition } from './definition'
+import FormPage from './FormPage'
+
+/**
+ * The page on which somebody applies for something: a new bill, or with `id` in its address a draft. "保存" keeps the
+ * bill as it stands; "保存并提交" checks it, saves it and starts its process.
+ */
+export function billForm<M extends object, State extends object = object>(
+  kind: BillKind<M>,
+  definition: FormDefinition<M, State>,
+): Component {
+  const props = { kind, definition } as unknown as { kind: BillKind<object>; definition: AnyDefinition }
+  return () => h(FormPage, props)
+}

@@ -1,0 +1,7 @@
+export { assign, billKind, BillHead, type Shown } from '../bill'
+export { afterReading } from './afterReading'
+export { billForm } from './billForm'
+export { head } from './head'
+export { mayEmpty } from './mayEmpty'
+export { nodeEdit } from './nodeEdit'
+export { rowList, type RowKind } from './rows/rowList'

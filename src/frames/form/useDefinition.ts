@@ -1,0 +1,29 @@
+import { nextTick, proxyRefs } from 'vue'
+import { useForm, type FormOptions } from '@/fields'
+import { toast } from '@/platform'
+import type { AnyDefinition } from './definition'
+
+/** A bill's sections with their state, and whether the bill may go on as it stands. */
+export function useDefinition(bill: object, { setup, sections, check }: AnyDefinition, options?: FormOptions) {
+  const { checkFields, isBusy } = useForm(options)
+  const state = proxyRefs(setup?.(bill) ?? {})
+  return {
+    isUploading: isBusy,
+    draw: () => sections(bill, state),
+    /** What is wrong has been shown when it answers no. */
+    async isRight(): Promise<boolean> {
+      await leaveField()
+      if (checkFields()) return false
+      const objection = await check?.(bill, state)
+      if (typeof objection !== 'string') return objection !== false
+      void toast(objection)
+      return !objection
+    },
+  }
+}
+
+/** A field puts its text into form when it is left. A tap on a button leaves it on some phones only. */
+export function leaveField() {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+  return nextTick()
+}
