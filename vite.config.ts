@@ -1,11 +1,12 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
+import { hotPages } from './scripts/hotPages.ts'
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig({
-  plugins: [vue()],
+  plugins: [vue(), hotPages()],
   base: './',
   resolve: { alias: { '@': at('./src'), '#gateway': at('./gateway'), '#tests': at('./tests') } },
   build: { target: ['es2022', 'chrome100', 'safari15'], chunkSizeWarningLimit: 900 },

@@ -6,12 +6,12 @@ import type { DetailOptions } from './billDetail'
 export default defineComponent({
   props: {
     bill: { type: Object, required: true },
-    options: { type: Object as PropType<DetailOptions<object, object>>, required: true },
+    definition: { type: Object as PropType<DetailOptions<object, object>>, required: true },
   },
-  setup({ bill, options }, { slots }) {
-    const state = proxyRefs(options.setup?.(bill) ?? {})
+  setup({ bill, definition }, { slots }) {
+    const state = proxyRefs(definition.setup?.(bill) ?? {})
     return () => {
-      const shown = [...options.sections(bill, state).filter(isVNode), ...(slots.default?.() ?? [])]
+      const shown = [...definition.sections(bill, state).filter(isVNode), ...(slots.default?.() ?? [])]
       const tabs = shown.flatMap(section => section.props?.['data-tab'] ?? [])
       return [h(SectionTabs, { key: 'tabs', tabs }), ...shown]
     }

@@ -13,9 +13,9 @@ import './detail.css'
 export default defineComponent({
   props: {
     kind: { type: Object as PropType<BillKind<object>>, required: true },
-    options: { type: Object as PropType<DetailOptions<object, object>>, required: true },
+    definition: { type: Object as PropType<DetailOptions<object, object>>, required: true },
   },
-  setup({ kind, options }) {
+  setup({ kind, definition }) {
     const task = useTask()
     const bill = shallowRef<object>()
     const failure = ref('')
@@ -44,7 +44,7 @@ export default defineComponent({
     return () =>
       h('div', { class: 'detail' }, [
         bill.value
-          ? h(BillSections, { bill: bill.value, options }, history)
+          ? h(BillSections, { bill: bill.value, definition }, history)
           : [
               h('section', { class: 'block' }, h(Missing, { failure: failure.value, onRetry: loadData })),
               failure.value && history(),

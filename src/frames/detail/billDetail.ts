@@ -1,5 +1,6 @@
-import { h, type Component, type ShallowUnwrapRef } from 'vue'
+import type { Component, ShallowUnwrapRef } from 'vue'
 import type { BillKind, Shown } from '@/frames/bill'
+import { definedPage } from '@/frames/definedPage'
 import DetailPage from './DetailPage'
 import type { Section } from './sections'
 
@@ -15,6 +16,5 @@ export function billDetail<M extends object, State extends object = object>(
   kind: BillKind<M>,
   options: DetailOptions<M, State>,
 ): Component {
-  const detail = { kind, options } as unknown as { kind: BillKind<object>; options: DetailOptions<object, object> }
-  return () => h(DetailPage, detail)
+  return definedPage(DetailPage, kind, options)
 }

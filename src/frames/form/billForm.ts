@@ -1,6 +1,7 @@
-import { h, type Component } from 'vue'
+import type { Component } from 'vue'
 import type { BillKind } from '../bill'
-import type { AnyDefinition, FormDefinition } from './definition'
+import { definedPage } from '../definedPage'
+import type { FormDefinition } from './definition'
 import FormPage from './FormPage'
 
 /**
@@ -11,6 +12,5 @@ export function billForm<M extends object, State extends object = object>(
   kind: BillKind<M>,
   definition: FormDefinition<M, State>,
 ): Component {
-  const props = { kind, definition } as unknown as { kind: BillKind<object>; definition: AnyDefinition }
-  return () => h(FormPage, props)
+  return definedPage(FormPage, kind, definition)
 }

@@ -1,5 +1,6 @@
-import { h, type Component } from 'vue'
+import type { Component } from 'vue'
 import type { BillKind } from '../bill'
+import { definedPage } from '../definedPage'
 import type { FormDefinition } from './definition'
 import NodePage from './NodePage'
 
@@ -17,6 +18,5 @@ export function nodeEdit<M extends object, State extends object = object>(
   kind: BillKind<M>,
   definition: NodeDefinition<M, State>,
 ): Component {
-  const props = { kind, definition } as unknown as { kind: BillKind<object>; definition: AnyNodeDefinition }
-  return () => h(NodePage, props)
+  return definedPage(NodePage, kind, definition)
 }

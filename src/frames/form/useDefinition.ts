@@ -4,17 +4,17 @@ import { toast } from '@/platform'
 import type { AnyDefinition } from './definition'
 
 /** A bill's sections with their state, and whether the bill may go on as it stands. */
-export function useDefinition(bill: object, { setup, sections, check }: AnyDefinition, options?: FormOptions) {
+export function useDefinition(bill: object, definition: AnyDefinition, options?: FormOptions) {
   const { checkFields, isBusy } = useForm(options)
-  const state = proxyRefs(setup?.(bill) ?? {})
+  const state = proxyRefs(definition.setup?.(bill) ?? {})
   return {
     isUploading: isBusy,
-    draw: () => sections(bill, state),
+    draw: () => definition.sections(bill, state),
     /** What is wrong has been shown when it answers no. */
     async isRight(): Promise<boolean> {
       await leaveField()
       if (checkFields()) return false
-      const objection = await check?.(bill, state)
+      const objection = await definition.check?.(bill, state)
       if (typeof objection !== 'string') return objection !== false
       void toast(objection)
       return !objection
