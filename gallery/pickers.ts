@@ -14,13 +14,13 @@ export async function firstOf<R extends object>(def: PickerDef<R>, query: object
 type Filters = () => Promise<object>
 
 /** A field for each picker, holding its first record. Some need to know what narrows their list. */
-export const pickerFields = (name: string, all: Record<string, PickerDef | [PickerDef, Filters]>) =>
+export const pickerFields = (name: string, all: Record<string, PickerDef | [PickerDef, Filters, { multi: true }?]>) =>
   scene(
     name,
     defineComponent(() => {
       const drawn = Object.entries(all).map(([label, entry]) => {
-        const [def, filters] = Array.isArray(entry) ? entry : [entry]
-        return { label, def, filters, query: reactive({}), record: reactive({ value: '' }) }
+        const [def, filters, options] = Array.isArray(entry) ? entry : [entry]
+        return { label, def, filters, options, query: reactive({}), record: reactive({ value: '' }) }
       })
       onMounted(() =>
         drawn.forEach(async ({ def, filters, query, record }) => {
@@ -31,7 +31,9 @@ export const pickerFields = (name: string, all: Record<string, PickerDef | [Pick
       return () =>
         section(
           name,
-          drawn.map(({ label, def, query, record }) => fields(record).pick('value', label, def, { query })),
+          drawn.map(({ label, def, options, query, record }) =>
+            fields(record).pick('value', label, def, { query, ...options }),
+          ),
         )
     }),
   )

@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest'
 import { read, write } from './html'
 
 const again = (html: string) => write(read(html))
+const isForeign = (html: string) => read(html).toString().includes('foreign')
 
 describe('a text that is loaded and written again', () => {
   it.each([
@@ -22,15 +23,24 @@ describe('a text that is loaded and written again', () => {
       'pictures, links and rules',
       '<p><img src="https://a.example/a.png" width="100%" height="20%"><a href="https://a.example/" target="_blank">附件</a></p><hr>',
     ],
+    ['typed blanks', '<p>&nbsp; 两格，a&nbsp; b</p>'],
+    ['nothing', ''],
+  ])('comes back unchanged and can be edited: %s', (_, html) => {
+    expect(again(html)).toBe(html)
+    expect(isForeign(html)).toBe(false)
+  })
+
+  it.each([
     [
       'a table',
       '<p>安排：</p><table border="1"><tbody><tr><td colspan="2"><p>周一</p><p><br></p></td></tr></tbody></table><p>完</p>',
     ],
     ['a film amid text', '<p>看<video src="https://a.example/a.mp4" controls=""></video>这里</p>'],
     ['a page in boxes', '<div class="WordSection1"><p>一</p><table><tbody><tr><td>二</td></tr></tbody></table></div>'],
-    ['typed blanks', '<p>&nbsp; 两格，a&nbsp; b</p>'],
-    ['nothing', ''],
-  ])('comes back unchanged: %s', (_, html) => expect(again(html)).toBe(html))
+  ])('comes back unchanged where it can only be shown: %s', (_, html) => {
+    expect(again(html)).toBe(html)
+    expect(isForeign(html)).toBe(true)
+  })
 
   it('can be edited around what the editor has no buttons for', () => {
     const content = read('<div><p>一</p><table><tbody><tr><td>二</td></tr></tbody></table></div>')

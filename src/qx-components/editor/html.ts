@@ -1,12 +1,9 @@
 import { DOMParser, DOMSerializer, type Node as Content } from 'prosemirror-model'
-import { hasBlocks, isBlock, schema } from './schema'
+import { draw, hasBlocks, isBlock, schema, still } from './schema'
 
 const { doc, line } = schema.nodes
 const parser = DOMParser.fromSchema(schema)
 const shown = DOMSerializer.fromSchema(schema)
-
-/** Belongs to no window: nothing in it loads or runs. */
-const still = document.implementation.createHTMLDocument()
 
 function elements(html: string): HTMLElement {
   const root = still.createElement('div')
@@ -14,10 +11,7 @@ function elements(html: string): HTMLElement {
   return root
 }
 
-const stored = new DOMSerializer(
-  { ...shown.nodes, line: ({ attrs }) => [attrs.tag || 'x-line', attrs.kept, 0] },
-  shown.marks,
-)
+const stored = new DOMSerializer({ ...shown.nodes, line: node => draw(node, 'x-line') }, shown.marks)
 
 const linesOf = (root: Element, tags = 'p,h1,h2,h3,h4,h5,h6,div,address') =>
   [...root.querySelectorAll(tags)].filter(element => !hasBlocks(element))

@@ -1,5 +1,5 @@
 import purify from 'dompurify'
-import { Schema, type MarkSpec, type NodeSpec } from 'prosemirror-model'
+import { Schema, type Mark, type MarkSpec, type Node as Content, type NodeSpec } from 'prosemirror-model'
 
 /** An element's own attributes. They are kept as they came: a text from a desktop goes back as it was. */
 export type Kept = Record<string, string>
@@ -18,11 +18,21 @@ function read(element: HTMLElement) {
   return { tag, kept }
 }
 
+/** Belongs to no window: nothing in it loads or runs. */
+export const still = document.implementation.createHTMLDocument()
+
+/** The library would write a style in the browser's own words, and lose what this browser doesn't know. */
+export function draw({ attrs }: Content | Mark, untagged = 'p') {
+  const dom = still.createElement(attrs.tag || untagged)
+  for (const [name, value] of Object.entries(attrs.kept as Kept)) dom.setAttribute(name, value)
+  return { dom, contentDOM: dom }
+}
+
 const node = (tag: string, tags: string, spec: NodeSpec, fits = (_: Element) => true): NodeSpec => ({
   group: 'block',
   attrs: { tag: { default: tag }, kept: { default: {} } },
   parseDOM: [{ tag: tags, getAttrs: element => fits(element) && read(element) }],
-  toDOM: ({ attrs }) => (spec.content ? [attrs.tag || 'p', attrs.kept, 0] : [attrs.tag, attrs.kept]),
+  toDOM: content => (spec.content ? draw(content) : draw(content).dom),
   ...spec,
 })
 
@@ -31,7 +41,7 @@ const mark = (tags: string, spec?: MarkSpec): MarkSpec => ({
   attrs: { tag: { default: 'span' }, kept: { default: {} } },
   excludes: '',
   parseDOM: [{ tag: tags, getAttrs: read }],
-  toDOM: ({ attrs }) => [attrs.tag, attrs.kept, 0],
+  toDOM: content => draw(content),
   ...spec,
 })
 

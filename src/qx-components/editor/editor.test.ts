@@ -1,0 +1,89 @@
+import { h, ref } from 'vue'
+import { mount } from '#tests/mount'
+import { expect, test, vi } from 'vitest'
+import { cdp, page as screen, userEvent } from 'vitest/browser'
+import SpringEditor from './SpringEditor.vue'
+
+const html = ref('')
+const tool = (name: string) => screen.getByRole('button', { name, exact: true }).click()
+const text = () => screen.getByRole('textbox')
+
+async function open(content = '') {
+  html.value = content
+  mount(() =>
+    h(SpringEditor, { value: html.value, placeholder: '请输入内容', onInput: written => (html.value = written) }),
+  )
+  await text().click()
+}
+const pressed = () =>
+  screen
+    .getByRole('button', { pressed: true })
+    .elements()
+    .map(button => (button as HTMLElement).title)
+const selectAll = () => userEvent.keyboard('{Control>}a{/Control}')
+
+test('a format goes onto what is selected, and off it with the second tap', async () => {
+  await open('<p>放假</p>')
+  await selectAll()
+  for (const name of ['加粗', '文字颜色', '段后距', '居中']) await tool(name)
+  expect(html.value).toBe(
+    '<p style="margin-bottom: 20px; text-align: center"><strong><span style="color: #0000ff">放假</span></strong></p>',
+  )
+  expect(pressed()).toEqual(['加粗', '居中', '段后距', '文字颜色'])
+  for (const name of ['加粗', '文字颜色', '段后距', '居中']) await tool(name)
+  expect(html.value).toBe('<p>放假</p>')
+})
+
+test('a format of a text from a desktop is known by what it does, and replaced by the button’s own', async () => {
+  await open('<p style="mso-pagination:none"><b><font style="font-size: 12px; mso-font-kerning: 0">放假</font></b></p>')
+  await selectAll()
+  expect(pressed()).toEqual(['加粗'])
+  await tool('字号')
+  expect(html.value).toBe(
+    '<p style="mso-pagination:none"><b><font style="mso-font-kerning: 0"><span style="font-size: 24px">放假</span></font></b></p>',
+  )
+})
+
+test('what is chosen before typing holds for what is typed, in the next line too', async () => {
+  await open()
+  await tool('斜体')
+  await tool('居中')
+  await userEvent.keyboard('a{Enter}b')
+  await tool('斜体')
+  await userEvent.keyboard('c')
+  expect(html.value).toBe('<p style="text-align: center"><em>a</em></p><p style="text-align: center"><em>b</em>c</p>')
+})
+
+test('lists are made, turned into another kind, and left', async () => {
+  await open()
+  await tool('待办列表')
+  await userEvent.keyboard('a{Enter}b')
+  const item = (text: string) => `<li data-checked="false" style="list-style-type: &quot;☐ &quot;">${text}</li>`
+  expect(html.value).toBe(`<ul>${item('a')}${item('b')}</ul>`)
+  await tool('有序列表')
+  await userEvent.keyboard('{Enter}{Enter}c')
+  expect(html.value).toBe('<ol><li>a</li><li>b</li></ol><p>c</p>')
+})
+
+test('text that a Chinese keyboard composes gets the chosen format, and is written once', async () => {
+  await open('<p>中秋</p>')
+  await userEvent.keyboard('{End}')
+  await tool('加粗')
+  const keyboard = cdp() as unknown as { send: (command: string, options: object) => Promise<void> }
+  for (const text of ['f', 'fang', 'fang jia'])
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length })
+  await keyboard.send('Input.insertText', { text: '放假' })
+  await vi.waitFor(() => expect(html.value).toBe('<p>中秋<strong>放假</strong></p>'))
+})
+
+test('shows a text that comes later, and everything is cleared and brought back', async () => {
+  await open()
+  html.value = '<p>草稿</p><table><tbody><tr><td>表格</td></tr></tbody></table>'
+  await expect.element(text()).toHaveTextContent('草稿表格')
+  await text().click()
+  await tool('清空')
+  expect(html.value).toBe('')
+  await expect.element(screen.getByText('请输入内容')).toBeVisible()
+  await tool('撤销')
+  expect(html.value).toContain('<td>表格</td>')
+})
