@@ -1,4 +1,4 @@
-import type { Area, Bill, Handler, MenuEntry, Row, Table } from './area'
+import type { Area, Bill, Handler, MenuEntry, Table } from './area'
 
 export interface DictItem {
   value: string
@@ -48,9 +48,5 @@ function merge(files: Record<string, Area>): Areas {
   }
   return all
 }
-
-/** Whether a record is a bill of this kind. */
-export const isOf = (bill: Bill, row: Row) =>
-  Object.entries(bill.fits ?? {}).every(([field, value]) => String(row[field]) === value)
 
 export const areas = merge(import.meta.glob<Area>('./areas/*.ts', { eager: true, import: 'default' }))

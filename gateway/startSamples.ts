@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { isOf } from './areas'
+import { isOf } from './isOf'
 import type { Db } from './db'
 import type { Workflow } from './workflow'
 

@@ -1,8 +1,9 @@
 import dayjs from 'dayjs'
 import { refuse } from './answers'
 import type { Bill, Node, Row } from './area'
-import { isOf, type Areas } from './areas'
+import type { Areas } from './areas'
 import { hash, type Db } from './db'
+import { isOf } from './isOf'
 import type { Decision, HistoryEntry, KeptWorkflow, Process, Step, Task } from './process'
 
 const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')

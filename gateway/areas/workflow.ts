@@ -1,8 +1,8 @@
 import { area, type Call, type Row } from '../area'
 import { file, say } from '../answers'
-import { isOf } from '../areas'
 import { paged } from '../db'
 import { flowChart, positions } from '../flowChart'
+import { isOf } from '../isOf'
 import type { Process, Task } from '../process'
 
 const task = '/api/erpmng/act/task'

@@ -1,0 +1,23 @@
+import { h, type VNode } from 'vue'
+import { lines, type Line, type Section } from '@/frames/detail'
+import DefaultList from '@/frames/detail/DefaultList.vue'
+import FileList from '@/qx-components/fileList/FileList.vue'
+import HtmlText from '@/utils/HtmlText.vue'
+import './approval.css'
+
+interface Published {
+  content?: string
+  attachments?: string | null
+  intensiveType?: string
+}
+
+/** What an approver decides on. Only files that are for everybody may be taken along. */
+export const publishedSections = (record: Published, head: readonly Line[]): Section[] => [
+  lines('基本信息', [...head, ['内容', h(HtmlText, { class: 'approved-text', html: record.content })]]),
+  attachments(record),
+]
+
+const attachments = ({ attachments, intensiveType }: Published): VNode =>
+  h(DefaultList, { key: 'files', name: '附件信息' }, () =>
+    h(FileList, { fileList: attachments, isDownload: intensiveType === 'ordinary' }),
+  )
