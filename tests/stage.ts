@@ -8,6 +8,7 @@ import { mount } from './mount'
 
 /** Shows a component as the bottom page of the app, signed in. Every other page opens above it. */
 export async function stage(component: Component | (() => VNodeChild), username = 'zhoumin') {
+  localStorage.clear()
   const user = await signIn(origin, username)
   storage.set('ACCESS_TOKEN', user.token)
   storage.set('userInfo', (await user.get('/api/erpmng/sys/oauth/userInfo')).result.userInfo)

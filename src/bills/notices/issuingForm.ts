@@ -5,10 +5,9 @@ import { billForm } from '@/frames/form'
 import { useStore } from '@/store'
 import ContentField from './ContentField.vue'
 import type { Publication, SentReceiver } from './publications'
-import { sourcesFor, toSelectEmpList } from './receivers'
+import { sourcesFor, toPersons, toSelectEmpList } from './receivers'
 import ReceiverSources from './ReceiverSources.vue'
 import { useReceivers } from './useReceivers'
-import { useUnsaved } from './useUnsaved'
 
 interface Issued {
   id?: string
@@ -26,13 +25,14 @@ const onEveryConfirm = (field: VNode, then: () => void) =>
 
 function useIssuing<M extends Issued>(kind: BillKind<M> & Publication, bill: Shown<M>) {
   const store = useStore()
-  const receivers = useReceivers(kind, bill.id)
+  const unsaved = bill.selectEmpList ?? []
+  if (unsaved.length) void store.actionsSetSelectPerson(toPersons(unsaved))
+  const receivers = useReceivers(kind, unsaved.length ? undefined : bill.id)
   watch(
     () => store.selectPerson,
     persons => (bill.selectEmpList = toSelectEmpList(persons)),
     { immediate: true },
   )
-  useUnsaved(kind, bill, () => receivers.state === 'ready')
   return { receivers, sources: computed(() => sourcesFor(bill.intensiveType)) }
 }
 

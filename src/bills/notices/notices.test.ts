@@ -4,7 +4,7 @@ import { control, received, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { goBack, openPage, storage } from '@/platform'
+import { goBack, openPage } from '@/platform'
 import { useStore, type SelectedPerson } from '@/store'
 
 const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: typeof name === 'string' })
@@ -25,7 +25,6 @@ async function someone(username: string) {
 
 beforeEach(async () => {
   await stage(() => h('p', '列表'))
-  for (const key of Object.keys(localStorage)) if (key.startsWith('unsaved')) storage.remove(key)
 })
 
 describe('receivers', () => {
@@ -181,7 +180,7 @@ describe('a notice that is written', () => {
     await new Promise(resolve => setTimeout(resolve))
     goBack()
     await useStore().actionsSetSelectPerson('')
-    await open()
+    openPage('/pages/docManage/noticeAnnounceList')
     await button('恢复').click()
     await expect.element(screen.getByRole('textbox', { name: '标题' })).toHaveValue('放假通知')
     await expect.element(screen.getByRole('textbox', { name: '请输入内容' })).toHaveTextContent('放假三天')

@@ -49,8 +49,11 @@ export type OpinionCollectionRecord = Shown<OpinionRequest>
 /** The server answers a page that holds the one record, or none. */
 const readFrom =
   <M extends object>(url: string) =>
-  async (id: string): Promise<Shown<M> | undefined> =>
-    rowsOf(need(await request.get<PageResult<Shown<M>>>(`${url}/queryPageById`, { id })))[0]
+  async (id: string): Promise<Shown<M> | undefined> => {
+    const [record] = rowsOf(need(await request.get<PageResult<Shown<M>>>(`${url}/queryPageById`, { id })))
+    // The receivers are read apart.
+    return record && { ...record, selectEmpList: [] }
+  }
 
 /** The two kinds of what is sent to receivers. Their endpoints have the same names, and name the record differently. */
 export const notices = {

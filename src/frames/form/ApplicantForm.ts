@@ -7,6 +7,7 @@ import type { AnyDefinition } from './definition'
 import SaveBar from './SaveBar.vue'
 import { useDefinition } from './useDefinition'
 import { giveTitle, useNumber, useSaving, type StoredEntries } from './useSaving'
+import { useUnsaved } from './useUnsaved'
 
 /** An applicant's form of a bill that is wholly there. */
 export default defineComponent({
@@ -18,6 +19,7 @@ export default defineComponent({
   setup({ kind, bill, definition }) {
     const { isUploading, draw, isRight } = useDefinition(bill, definition)
     const { isLost, save } = useSaving(kind, bill)
+    const { onTouched, onSaved } = useUnsaved(kind, bill, { isLost: () => isLost.value })
     const needNumber = useNumber(kind, bill)
     const { held, alone } = useLock()
     const leave = useLeave()
@@ -29,7 +31,9 @@ export default defineComponent({
 
     async function store() {
       await giveTitle(kind, bill)
-      return save()
+      const said = await save()
+      if (said !== undefined) onSaved()
+      return said
     }
 
     async function draft() {
@@ -57,7 +61,7 @@ export default defineComponent({
     const run = (step: () => Promise<void>) => () => alone(() => unlessStarted(step)().catch(tellRefusal))
 
     return () =>
-      h('div', { class: 'form' }, [
+      h('div', { class: 'form', onClickCapture: onTouched, onInputCapture: onTouched }, [
         ...draw(),
         h(SaveBar, {
           disabled: held.value,

@@ -1,9 +1,10 @@
-import { defineComponent, h, reactive, type PropType } from 'vue'
+import { defineComponent, h, type PropType } from 'vue'
 import { usePage } from '@/platform'
 import type { BillKind } from '../bill'
 import Missing from '../detail/Missing.vue'
 import ApplicantForm from './ApplicantForm'
 import type { AnyDefinition } from './definition'
+import { withUnsaved } from './useUnsaved'
 import { useWholeBill } from './useWholeBill'
 import './form.css'
 
@@ -14,13 +15,12 @@ export default defineComponent({
   },
   setup({ kind, definition }) {
     const { id } = usePage().query
-    const { bill, failure, load } = useWholeBill(kind)
-    if (id) void load(id)
-    else bill.value = reactive(new kind.record())
+    const { bill, failure, load } = useWholeBill(kind, stored => withUnsaved(kind, stored))
+    void load(id)
 
     return () =>
       bill.value
         ? h(ApplicantForm, { kind, definition, bill: bill.value })
-        : h(Missing, { class: 'form__missing', failure: failure.value, onRetry: () => load(id!) })
+        : h(Missing, { class: 'form__missing', failure: failure.value, onRetry: () => load(id) })
   },
 })

@@ -6,6 +6,7 @@ import BackButton from '../tasks/BackButton.vue'
 import type { AnyNodeDefinition } from './nodeEdit'
 import { useDefinition } from './useDefinition'
 import { useSaving } from './useSaving'
+import { useUnsaved } from './useUnsaved'
 
 /** A bill, wholly there, with what its node leaves open. */
 export default defineComponent({
@@ -18,17 +19,19 @@ export default defineComponent({
   setup({ kind, bill, definition, task }) {
     const { isUploading, draw, isRight } = useDefinition(bill, definition, { editable: () => definition.editable })
     const { save } = useSaving(kind, bill)
+    const { onTouched, onSaved } = useUnsaved(kind, bill, { editable: definition.editable })
     const { held, alone } = useLock()
 
     async function submit() {
       if (!(await isRight())) return
       await save()
+      onSaved()
       await toast('提交成功', { kind: 'success', duration: 1000, mask: true })
       openBill(definition.detail, task.row, { node: task.node!, tab: task.tab! })
     }
 
     return () =>
-      h('div', { class: 'form' }, [
+      h('div', { class: 'form', onClickCapture: onTouched, onInputCapture: onTouched }, [
         ...draw(),
         h(BackButton, {
           nodeObj: task.node,

@@ -133,6 +133,25 @@ describe('an application', () => {
     expect(currentRoute()).toBe(detail)
   })
 
+  test('left before it was saved: what was filled in is offered the next time, once', async () => {
+    const reopen = async () => {
+      goBack()
+      openPage(form)
+    }
+    openPage(form)
+    await place().click()
+    await reopen()
+    await place().fill('宜昌')
+    await reopen()
+    await says('上次离开时有内容没有保存，是否恢复？')
+    await button('恢复').click()
+    await expect.element(place()).toHaveValue('宜昌')
+    await button('保存').click()
+    await isAt('/stage')
+    openPage(form)
+    await expect.element(place()).toHaveValue('')
+  })
+
   test('checked before it is submitted: fields first, then the bill as a whole', async () => {
     openPage(form)
     await button('保存并提交').click()

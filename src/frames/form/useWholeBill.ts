@@ -13,16 +13,17 @@ async function readWhole(kind: BillKind<object>, id: string): Promise<object> {
  * A stored bill that is about to be edited. It is there with all its rows or not at all: what had failed to load
  * would be saved as empty.
  */
-export function useWholeBill(kind: BillKind<object>) {
+export function useWholeBill(kind: BillKind<object>, prepare = async (stored: object) => stored) {
   const bill = shallowRef<object>()
   const failure = ref('')
   return {
     bill,
     failure,
-    async load(id: string) {
+    /** A new bill without an id. */
+    async load(id?: string) {
       failure.value = ''
       try {
-        bill.value = reactive(await readWhole(kind, id))
+        bill.value = reactive(await prepare(id ? await readWhole(kind, id) : new kind.record()))
       } catch (error) {
         failure.value = whyNot(error)
       }
