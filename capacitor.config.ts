@@ -10,6 +10,8 @@ const config: CapacitorConfig = {
   appName: '柯湾协同办公',
   webDir: '.cache/phone',
   server: insecure ? { androidScheme: 'http', cleartext: true } : undefined,
+  // Two fingers enlarge a page only where the viewport lets them: a file's preview.
+  zoomEnabled: true,
   plugins: {
     JPush: { appKey: VITE_PUSH_KEY, channel: 'default' },
     // The app has one look, whatever the phone's: dark signs on a light bar.
