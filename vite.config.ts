@@ -9,6 +9,14 @@ export default defineConfig({
   plugins: [vue(), hotPages()],
   base: './',
   resolve: { alias: { '@': at('./src'), '#gateway': at('./gateway'), '#tests': at('./tests') } },
-  build: { target: ['es2022', 'chrome100', 'safari15'], chunkSizeWarningLimit: 900 },
+  build: {
+    target: ['es2022', 'chrome100', 'safari15'],
+    chunkSizeWarningLimit: 900,
+    rolldownOptions: {
+      // What every start needs comes in one file, the first pages with it (see main.ts).
+      output: { codeSplitting: { groups: [{ name: 'start', tags: ['$initial'] }] } },
+      checks: { ineffectiveDynamicImport: false },
+    },
+  },
   server: { host: true },
 })

@@ -1,4 +1,5 @@
-// What the app costs, all measured in one run on this machine: each file in bench/ answers its rows.
+// What the app costs, all measured in one run on this machine: each file in bench/ answers its rows. A word takes one:
+// `npm run bench start`.
 import { readdirSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
@@ -85,7 +86,9 @@ async function visit(site, { path = '', signedIn = true, slower = 1 } = {}) {
 
 const show = value => value.toFixed(value < 10 ? 2 : 0).padStart(7)
 
-for (const file of readdirSync(at('bench')).filter(name => name.endsWith('.mjs') && name !== 'lib.mjs')) {
+const [, , only = ''] = process.argv
+const measures = readdirSync(at('bench')).filter(name => name.endsWith('.mjs') && name !== 'lib.mjs')
+for (const file of measures.filter(name => name.startsWith(only))) {
   const { default: measure } = await import(pathToFileURL(at('bench', file)))
   for (const { what, value, unit, under } of await measure({ visit, folder })) {
     const verdict = under === undefined ? '' : `${value < under ? '✓' : '✗'} wanted under ${under} ${unit}`

@@ -56,6 +56,17 @@ function addPushCode() {
   insert('ios/App/App/SceneDelegate.swift', '\n        window = UIWindow', read('phone/ios/SceneDelegate.swift'))
 }
 
+/** The settings' tool would want Java for this. */
+function setAndroidVersion() {
+  const file = at('android/app/build.gradle')
+  const build = readFileSync(file, 'utf8')
+  const changed = build
+    .replace(/versionCode \d+/, `versionCode ${versionCode}`)
+    .replace(/versionName "[^"]*"/, `versionName "${version}"`)
+  if (changed === build) stop('android/app/build.gradle names no version any more: scripts/phone.mjs must find its place.')
+  writeFileSync(file, changed)
+}
+
 /** The QR scanner's least Android is newer than the template's. */
 function raiseLeastAndroid() {
   const file = at('android/variables.gradle')
@@ -100,6 +111,7 @@ const plugins = checkPlugins()
 await npx('Applying phone/settings.yaml …', 'trapeze', 'run', 'phone/settings.yaml', '-y')
 addPushCode()
 raiseLeastAndroid()
+setAndroidVersion()
 const pictures = await drawPictures()
 
 console.log(`Made android/ and ios/ with ${plugins} plugins and ${pictures} pictures.

@@ -4,6 +4,8 @@ import 'vant/lib/index.css'
 import './styles/base.css'
 import App from './App.vue'
 import { pageFile, pages } from './pages'
+import home from './pages/home/home.vue'
+import login from './pages/login/login.vue'
 import { exitApp, firstPageDrawn, initPlatform, startPages } from './platform'
 import { numberDirective, numberNormalDirective } from './utils/numberDirective'
 import { $hasPerm } from './utils/permissions'
@@ -17,8 +19,18 @@ declare module 'vue' {
   }
 }
 
+// One of these is what a start shows, so they come with it. All other pages are loaded when they are opened.
+const first = new Map([
+  ['/pages/home/home', { default: home }],
+  ['/pages/login/login', { default: login }],
+])
+
 await initPlatform()
-startPages({ pages, load: pageFile, leaveApp: exitApp })
+startPages({
+  pages,
+  load: path => (first.has(path) ? async () => first.get(path)! : pageFile(path)),
+  leaveApp: exitApp,
+})
 
 const app = createApp(App)
 app.config.globalProperties.$hasPerm = $hasPerm
