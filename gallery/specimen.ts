@@ -3,6 +3,8 @@ import type { fields } from '@/fields'
 
 interface Sample {
   value: string
+  /** For a range: its last day. */
+  end: string
 }
 
 export interface Specimen {

@@ -339,7 +339,7 @@ export class Workflow {
 
   #finish(process: Process, at: string) {
     process.state = 'finished'
-    this.#write(process, { name: 'end', taskName: '结束', by: '', from: at, at, outcome: '' })
+    this.#write(process, { name: 'end', taskName: '结束', by: '', from: at, at, outcome: '已完成' })
     this.#status(process, '3')
     Object.assign(this.db.record(process.dataId) ?? {}, { bpmEndTime: at })
   }

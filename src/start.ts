@@ -1,5 +1,6 @@
 import {
   bus,
+  currentRoute,
   lockPortrait,
   notificationsAllowed,
   onAppResume,
@@ -28,9 +29,13 @@ async function warnOfMissingPermission() {
   if (!(await notificationsAllowed())) await toast('您还没有打开通知权限', { duration: 3000 })
 }
 
+const home = '/pages/home/home'
+const lastWeek = '/pages/taskTimeSubmit/submitLastWeekTaskTime'
+
+/** The home page asks for last week's hours. Whoever is there, or has followed it already, is left in peace. */
 async function checkHours() {
   const status = await useStore().checkMustFillHours()
-  if (status?.lastWeek === 'no') relaunch('/pages/home/home')
+  if (status?.lastWeek === 'no' && ![home, lastWeek].includes(currentRoute())) relaunch(home)
 }
 
 /** What the app does once at its start. No step waits for another one's answer. */

@@ -29,13 +29,13 @@ const feedback = [
   '希望先在一个部门试行三个月，再决定是否推广。',
 ]
 
-/** One person's part in a notice or request: who passed it on to them, what they wrote, whether they have read it. */
+/** One person's part in a notice or request: who have passed it on to them, what they wrote, whether they have read it. */
 interface Receiver {
   empId: string
   empDepartIds: string
   username: string
   realname: string
-  from: string
+  from: string[]
   /** Is asked to sign and pass it on. */
   signs?: boolean
   read?: boolean
@@ -49,9 +49,14 @@ const partOf = (row: Row, empId: string) => receivers(row).find(one => one.empId
 
 /** Whoever was chosen before and is chosen again keeps what they wrote. */
 function choose(row: Row, from: string, list: Receiver[] = [], heads: string[]) {
-  const others = receivers(row).filter(one => one.from !== from)
-  const chosen = list.map(one => ({ ...one, signs: heads.includes(one.username), ...partOf(row, one.empId), from }))
-  row.receivers = [...others, ...chosen.filter(one => !others.some(other => other.empId === one.empId))]
+  const chosen = list.map(one => {
+    const before = partOf(row, one.empId)
+    const others = before?.from.filter(other => other !== from) ?? []
+    return { ...one, signs: heads.includes(one.username), ...before, from: [...others, from] }
+  })
+  const isChosen = ({ empId }: Receiver) => chosen.some(one => one.empId === empId)
+  const left = receivers(row).map(one => ({ ...one, from: one.from.filter(other => other !== from) }))
+  row.receivers = [...left.filter(one => one.from.length && !isChosen(one)), ...chosen]
 }
 
 const content = (title: string) =>
@@ -83,7 +88,7 @@ function samplesOf(samples: Samples, titles: string[], count: number, isRequest:
           empDepartIds: one.deptId,
           username: one.username,
           realname: one.realname,
-          from: publisher.empId,
+          from: [publisher.empId],
           signs: heads.includes(one.username) || index % 3 === 2,
           read: index > 3,
           ...(index > 4 &&
@@ -166,7 +171,7 @@ function publication(path: string, idName: string, samples: NonNullable<Table['r
     },
     [`GET ${path}/queryPageById`]: call => ({ records: [forReader(one(call), call)] }),
     [`GET ${path}/findEmpUserSelect`]: call => {
-      const chosen = receivers(one(call)).filter(part => part.from === call.query.empId)
+      const chosen = receivers(one(call)).filter(part => part.from.includes(call.query.empId!))
       const asPerson = (part: Receiver) => ({
         ...part,
         departId: part.empDepartIds,
@@ -199,9 +204,9 @@ function publication(path: string, idName: string, samples: NonNullable<Table['r
     [`GET ${path}/emp/feedbackOpinionList`]: written('feedbackOpinion'),
     [`GET ${path}/emp/hingerOpinionList`]: written(
       'opinion',
-      (part, row, { user }) => part.empId === partOf(row, user.empId)?.from,
+      (part, row, { user }) => !!partOf(row, user.empId)?.from.includes(part.empId),
     ),
-    [`GET ${path}/emp/hingerLowerList`]: written('opinion', (part, _, { user }) => part.from === user.empId),
+    [`GET ${path}/emp/hingerLowerList`]: written('opinion', (part, _, { user }) => part.from.includes(user.empId)),
   }
   return { tables, routes }
 }

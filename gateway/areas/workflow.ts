@@ -156,7 +156,7 @@ export default area({
 
     [`POST ${task}/processNewComplete`]: ({ workflow, body, user }) => {
       workflow.complete(body, user.username)
-      return say('审批成功！')
+      return say(Number(body.processModel) === 3 ? '退回成功！' : '审批成功！')
     },
     [`PUT ${task}/rejectProcess`]: ({ workflow, body, user }) => {
       workflow.reject(body, user.username)

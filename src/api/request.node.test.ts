@@ -21,13 +21,18 @@ vi.mock('@/platform', () => {
 const LOST = 'Token失效，请重新登录'
 const OFFLINE = '网络异常，请稍后重试'
 
+/** Longer than what counts as failing together. */
+const LATER = 2000
+let clock = 0
+vi.spyOn(performance, 'now').mockImplementation(() => clock)
+
 beforeEach(() => {
+  clock += LATER
   vi.clearAllMocks()
   storage.set('ACCESS_TOKEN', 'Bearer old')
 })
 
 const answer = (status: number, data?: unknown) => vi.mocked(http).mockResolvedValueOnce({ status, data })
-const settled = () => new Promise(resolve => setTimeout(resolve))
 const shown = () => vi.mocked(toast).mock.calls.map(([text]) => text)
 
 test.each([
@@ -56,7 +61,7 @@ test.each([
     const signedOut = vi.mocked(relaunch).mock.calls.some(([url]) => url === '/pages/login/login')
     expect(storage.get('ACCESS_TOKEN')).toBe(signedOut ? '' : 'Bearer old')
     seen.push(outcome, shown(), signedOut)
-    await settled()
+    clock += LATER
   }
   expect(seen).toEqual(expected)
 })
@@ -74,8 +79,6 @@ test('a late refusal of an old token leaves a new sign-in alone', async () => {
 })
 
 test('calls that fail together without an answer say so once, and a later one again', async () => {
-  let close = () => {}
-  vi.mocked(toast).mockReturnValueOnce(new Promise(resolve => (close = resolve)))
   vi.mocked(http).mockRejectedValue(new Error('offline'))
   const calls = await Promise.allSettled([request.get('/a'), request.post('/b', {}), rawRequest.get('/c')])
   expect(shown()).toEqual([OFFLINE])
@@ -85,10 +88,14 @@ test('calls that fail together without an answer say so once, and a later one ag
     true,
   ])
 
-  close()
-  await settled()
+  clock += LATER
   await request.get('/a').catch(() => {})
   expect(shown()).toEqual([OFFLINE, OFFLINE])
+})
+
+test('a refusal without a word gets one', async () => {
+  answer(200, { code: 500, success: false, message: null })
+  expect(await request.get('/a')).toMatchObject({ success: false, message: '操作失败！' })
 })
 
 test('data travel in the query of a GET and a DELETE, else in the body', async () => {

@@ -22,6 +22,7 @@ export interface PageResult<T = unknown> {
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
 const EXPIRED = 'Token失效，请重新登录'
+const REFUSED = '操作失败！'
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
@@ -54,7 +55,7 @@ export class Refusal extends Error {
 
 /** What a successful answer brought. */
 export function need<T>(answer: Pick<Envelope<T>, 'success' | 'result'> & { message?: string }): T {
-  if (!answer.success) throw new Refusal(answer.message || '操作失败！')
+  if (!answer.success) throw new Refusal(answer.message || REFUSED)
   return answer.result
 }
 
@@ -68,11 +69,13 @@ export const gatewayHeaders = () => ({
   Authorization: storage.get('ACCESS_TOKEN'),
 })
 
-let notice: Promise<void> | undefined
+let toldAt = -Infinity
 
 /** Says it once for calls that fail together. */
 function tellOffline() {
-  notice ??= toast('网络异常，请稍后重试').finally(() => (notice = undefined))
+  if (performance.now() - toldAt < 1000) return
+  toldAt = performance.now()
+  void toast('网络异常，请稍后重试')
 }
 
 function tell(body: unknown) {
@@ -126,7 +129,8 @@ async function screened<T>(method: Method, path: string, data?: object): Promise
   const body = answer.data as Envelope<T>
   const code = isRecord(body) ? String(body.code) : ''
   if (code === '401' || (code === '500' && body.message === EXPIRED)) signInAgain(answer.token)
-  else if (['200', '0', '500'].includes(code)) return body
+  else if (['200', '0', '500'].includes(code))
+    return body.success || body.message ? body : { ...body, message: REFUSED }
   else tell(body)
   throw new FailedCall(200, body)
 }

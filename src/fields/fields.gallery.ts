@@ -46,7 +46,7 @@ export default scene(
         f.text('bankName', '开户银行', { required: true }),
         f.text('bankAccountNo', '银行账户', { required: true, keyboard: 'tel' }),
       ]),
-      own(Button, { type: 'primary', block: true, onClick: () => checkFields() }),
+      own(Button, { type: 'primary', block: true, text: '检查', onClick: () => checkFields() }),
     ]
   }),
 )

@@ -1,4 +1,4 @@
-import { defineComponent, reactive, ref } from 'vue'
+import { defineComponent, h, reactive, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { stage } from '#tests/stage'
@@ -121,4 +121,15 @@ test('a field that is described anew knows the newest limit and the newest liste
   await vi.waitFor(() => expect(check()).toBe('最多50元'))
   await screen.getByLabelText('借款用途').fill('差旅')
   expect(told).toEqual([50])
+})
+
+test('a keyboard that opens does not cover the field', async () => {
+  const bill = reactive(newBill())
+  const f = fields(bill)
+  await stage(() => [h('div', { style: 'height: 600px' }), f.text('purpose', '借款用途'), f.area('note', '备注')])
+  const field = screen.getByLabelText('借款用途')
+  await field.click()
+  await screen.viewport(390, 420)
+  await vi.waitFor(() => expect(field.element().getBoundingClientRect().bottom).toBeLessThan(420))
+  await screen.viewport(390, 844)
 })

@@ -216,7 +216,8 @@ class Fields<M extends object> {
     options: PickOptions<R, Q, Many> = {},
   ) {
     const { query, multi } = options
-    return this.chosen(PickerInput, name, label, options, { def, query, multi, knownTitle: this.titleOf(name) })
+    const bound = { def, query, multi, knownTitle: this.titleOf(name), needsRecord: !!options.onRead }
+    return this.chosen(PickerInput, name, label, options, bound)
   }
 
   /** An entry as text. */

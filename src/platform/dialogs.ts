@@ -1,4 +1,4 @@
-import { closeDialog, closeToast, showDialog, showLoadingToast, showToast } from 'vant'
+import { closeDialog, closeToast, showDialog, showToast, type ToastOptions as Shown } from 'vant'
 import { currentPage } from './pages'
 
 export interface ToastOptions {
@@ -10,16 +10,28 @@ export interface ToastOptions {
 
 const kinds = { none: 'text', success: 'success', error: 'fail' } as const
 
+/** There is one toast, which whoever comes next takes over: only the last one closes it. */
+let shown = 0
+let mask = 0
+
+function show(options: Shown) {
+  showToast({ ...options, duration: 0 })
+  return ++shown
+}
+const close = (own: number) => void (own === shown && closeToast())
+
 /** Resolves when the toast closes: many steps wait for that. */
 export function toast(
   text: string,
-  { kind = 'none', duration = 2000, mask = false }: ToastOptions = {},
+  { kind = 'none', duration = 2000, mask: forbidClick = false }: ToastOptions = {},
 ): Promise<void> {
   return new Promise(resolve => {
     if (!text) return resolve()
-    // A later toast takes this one's place without closing it, so the time decides.
-    setTimeout(resolve, duration)
-    showToast({ message: text, type: kinds[kind], duration, forbidClick: mask, wordBreak: 'break-word' })
+    const own = show({ message: text, type: kinds[kind], forbidClick, wordBreak: 'break-word' })
+    setTimeout(() => {
+      close(own)
+      resolve()
+    }, duration)
   })
 }
 
@@ -36,7 +48,7 @@ export interface ModalOptions {
 /** There is one dialog: who asks next takes it over. */
 let answerOpenModal = () => {}
 
-/** True for the confirming button. The back button answers no, and so does the end of the page that asks. */
+/** True for the confirming button. The back button answers no, and so does another page that takes the place of this one. */
 export function modal(options: ModalOptions): Promise<boolean> {
   const { title, content, showCancel = true, cancelText = '取消', confirmText = '确定' } = options
   const { cancelColor, confirmColor = 'var(--brand)' } = options
@@ -45,7 +57,7 @@ export function modal(options: ModalOptions): Promise<boolean> {
   return new Promise(resolve => {
     function answer(yes: boolean) {
       if (closers.includes(close)) closers.splice(closers.indexOf(close), 1)
-      hooks?.unload.delete(close)
+      hooks?.hide.delete(close)
       answerOpenModal = () => {}
       resolve(yes)
     }
@@ -54,7 +66,7 @@ export function modal(options: ModalOptions): Promise<boolean> {
       answer(false)
     }
     closers.push(close)
-    hooks?.unload.add(close)
+    hooks?.hide.add(close)
     answerOpenModal = () => answer(false)
     showDialog({
       title,
@@ -72,15 +84,9 @@ export function modal(options: ModalOptions): Promise<boolean> {
   })
 }
 
-let masked = false
-
-export function showLoading(text = '加载中...') {
-  masked = true
-  showLoadingToast({ message: text, duration: 0, forbidClick: true })
+export function showLoading(text = '加载中...', forbidClick = true) {
+  mask = show({ type: 'loading', message: text, forbidClick })
 }
 
 /** May come at any time: a toast that is no loading mask stays. */
-export function hideLoading() {
-  if (masked) closeToast()
-  masked = false
-}
+export const hideLoading = () => close(mask)

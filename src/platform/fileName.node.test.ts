@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fileName } from './fileName'
+import { fileName, fileNameIn } from './fileName'
 
 test.each([
   ['upload/2026/合同 #3.pdf', '合同 #3.pdf'],
@@ -12,4 +12,12 @@ test.each([
   [`${'长'.repeat(200)}.docx`, `${'长'.repeat(75)}.docx`],
 ])('%j is kept as %j', (given, kept) => {
   expect(fileName(given)).toBe(kept)
+})
+
+test.each([
+  ['https://gateway.test/static/upload/%E7%8E%B0%E5%9C%BA%20%E7%85%A7%E7%89%87.png?size=2', '现场 照片.png'],
+  ['https://gateway.test/static/100%.png', '100%.png'],
+  ['https://gateway.test/static/..%2F..%2Fetc%2Fpasswd', 'passwd'],
+])('the file at %s is kept as %j', (address, kept) => {
+  expect(fileNameIn(address)).toBe(kept)
 })

@@ -1,3 +1,5 @@
+import { decode } from './url'
+
 const LONGEST = 80
 
 /** A name for the phone's disk: no folders, no way out of the folder it is meant for, nothing a disk refuses. */
@@ -10,3 +12,6 @@ export function fileName(name: string): string {
   const extension = dot > 0 ? clean.slice(dot).slice(0, 12) : ''
   return clean.slice(0, dot > 0 ? dot : undefined).slice(0, LONGEST - extension.length) + extension
 }
+
+/** The same for the file that an address names. */
+export const fileNameIn = (address: string) => fileName(decode(new URL(address, globalThis.location?.href).pathname))

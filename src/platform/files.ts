@@ -1,6 +1,6 @@
 import { ask } from './ask'
 import { chooseAction } from './chooseAction'
-import { fileName } from './fileName'
+import { fileName, fileNameIn } from './fileName'
 import { BadStatus, NoAnswer } from './http'
 import { onPhone, platform } from './native'
 import { settings } from './settings'
@@ -86,7 +86,7 @@ export async function pickImages({ count, camera }: { count: number; camera?: bo
     if (!photo?.uri) return []
     const { size = 0, format = 'jpeg' } = photo.metadata ?? {}
     return {
-      name: fileName(decodeURI(photo.uri)),
+      name: fileNameIn(photo.uri),
       size,
       type: `image/${format}`,
       path: photo.uri,
@@ -128,7 +128,7 @@ export async function openDocument(path: string): Promise<void> {
 
 /** Answers where the picture lies now, an empty text where the phone doesn't tell. */
 export async function saveToAlbum(url: string): Promise<string> {
-  if (!onPhone) return saveInBrowser(url, fileName(new URL(url, location.href).pathname))
+  if (!onPhone) return saveInBrowser(url, fileNameIn(url))
   const { Media } = await import('@capacitor-community/media')
   const path = new URL(url).href
   if (platform === 'ios') return Media.savePhoto({ path }).then(() => '')

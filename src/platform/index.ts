@@ -34,6 +34,7 @@ export * from './socket'
 export * from './storage'
 export * from './system'
 export * from './update'
+export { decode } from './url'
 export {
   onBackPress,
   onPageHide,

@@ -21,6 +21,22 @@ vi.mock('@aparajita/capacitor-secure-storage', () => ({
     clear: async () => secrets.clear(),
   },
 }))
+type Progress = { type: string; url: string; bytes: number; contentLength: number }
+const listeners = new Set<(progress: Progress) => void>()
+const uploads: { url: string; path: string; end: () => void }[] = []
+vi.mock('@capacitor/file-transfer', () => ({
+  FileTransfer: {
+    addListener: async (_: string, listener: (progress: Progress) => void) => {
+      listeners.add(listener)
+      return { remove: async () => void listeners.delete(listener) }
+    },
+    uploadFile: ({ url, path }: { url: string; path: string }) =>
+      new Promise(resolve => {
+        const end = () => resolve({ response: new URL(url).search, responseCode: '200' })
+        uploads.push({ url, path, end })
+      }),
+  },
+}))
 
 async function startApp() {
   vi.resetModules()
@@ -55,4 +71,22 @@ test('a new installation does not start with the credentials that the phone kept
   secrets.set('password', 'secret')
   expect((await startApp()).get('ACCESS_TOKEN')).toBe('')
   expect(secrets.size).toBe(0)
+})
+
+test('uploads that run at the same time each hear of their own progress', async () => {
+  const { upload } = await import('./upload')
+  const shares: number[][] = [[], []]
+  const answers = shares.map((own, index) =>
+    upload(
+      { name: 'a.pdf', size: 100, type: '', path: `/${index}` },
+      { url: 'https://gateway.test/upload', formData: { biz: '合同' }, onProgress: share => own.push(share) },
+    ),
+  )
+  await vi.waitFor(() => expect(uploads).toHaveLength(2))
+  for (const { url, path, end } of uploads) {
+    for (const tell of listeners) tell({ type: 'upload', url, bytes: path === '/0' ? 25 : 50, contentLength: 100 })
+    end()
+  }
+  expect(shares).toEqual([[0.25], [0.5]])
+  expect(await Promise.all(answers)).toEqual(Array(2).fill('?biz=%E5%90%88%E5%90%8C'))
 })

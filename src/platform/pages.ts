@@ -1,6 +1,7 @@
 import { markRaw, proxyRefs, ref, shallowReactive, shallowRef, type Component, type Ref, type ShallowRef } from 'vue'
 import { Channel } from './channel'
 import { address } from './history'
+import { readUrl, writeUrl, type Query } from './url'
 
 export interface RouteEntry {
   path: string
@@ -15,7 +16,7 @@ export interface RouteEntry {
   }
 }
 
-export type Query = Record<string, string | number | boolean | undefined | null>
+export type { Query }
 export type Messages = Record<string, unknown>
 export type PageLoader = () => Promise<{ default: Component }>
 
@@ -76,45 +77,17 @@ const base = () => stack[0]
 
 export const currentPage = top
 export const currentRoute = () => top()?.route ?? ''
-export const knowsPage = (url: string) => table.has(parse(url).route)
+export const knowsPage = (url: string) => table.has(readUrl(url).route)
 export const pageBelow = (page: OpenedPage) => stack[stack.indexOf(page) - 1]
 
-function decode(text: string) {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return text
-  }
-}
-
-/** Splits an address into its page and the query it carries, decoded once. */
-function parse(url: string, query: Query = {}) {
-  const mark = url.indexOf('?')
-  const path = mark < 0 ? url : url.slice(0, mark)
-  const values: Record<string, string> = {}
-  for (const pair of mark < 0 ? [] : url.slice(mark + 1).split('&')) {
-    const equals = pair.indexOf('=')
-    if (pair)
-      values[decode(equals < 0 ? pair : pair.slice(0, equals))] = equals < 0 ? '' : decode(pair.slice(equals + 1))
-  }
-  for (const [name, value] of Object.entries(query))
-    if (value !== undefined && value !== null) values[name] = String(value)
-  return { route: path.startsWith('/') ? path : `/${path}`, query: values }
-}
-
-function withQuery(route: string, query: Record<string, string>) {
-  const text = Object.entries(query).map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value)}`)
-  return text.length ? `${route}?${text.join('&')}` : route
-}
-
 function create(url: string, query?: Query, messages?: Messages): OpenedPage | undefined {
-  const parsed = parse(url, query)
+  const parsed = readUrl(url, query)
   const entry = table.get(parsed.route)
   if (!entry) return undefined
   return markRaw({
     id: ++lastId,
     ...parsed,
-    url: withQuery(parsed.route, parsed.query),
+    url: writeUrl(parsed.route, parsed.query),
     entry,
     channel: new Channel(messages),
     title: ref(entry.window.navigationBarTitleText),
@@ -228,7 +201,7 @@ export function relaunch(url: string, query?: Query): boolean {
 }
 
 export function switchTab(url: string): boolean {
-  const { route } = parse(url)
+  const { route } = readUrl(url)
   if (!table.get(route)?.meta.isTabBar) return false
   if (currentRoute() === route) return true
   const page = keptTabs.get(route) ?? create(route)!
@@ -305,21 +278,28 @@ export const shareWithPage = (page: OpenedPage, shared: Record<string, unknown>)
 
 /** What a page lets the page above it touch. */
 export function reach(page: OpenedPage) {
-  const shared = () => proxyRefs(page.shared) as Record<string, unknown>
-  const parent = (keys: string[]) =>
-    keys
-      .slice(0, -1)
-      .reduce<Record<string, unknown> | undefined>((at, key) => at?.[key] as Record<string, unknown>, shared())
+  function find(path: string) {
+    const keys = path.split('.')
+    const key = keys.pop()!
+    const holder = keys.reduce<Record<string, unknown> | undefined>(
+      (at, name) => at?.[name] as Record<string, unknown>,
+      proxyRefs(page.shared),
+    )
+    return { holder, key }
+  }
+  function read(path: string): unknown {
+    const { holder, key } = find(path)
+    return holder?.[key]
+  }
   return {
     route: page.route,
-    read: (path: string): unknown => parent(path.split('.'))?.[path.split('.').at(-1)!],
+    read,
     write(path: string, value: unknown) {
-      const keys = path.split('.')
-      const target = parent(keys)
-      if (target) target[keys.at(-1)!] = value
+      const { holder, key } = find(path)
+      if (holder) holder[key] = value
     },
     call(method: string, ...args: unknown[]): unknown {
-      const fn = shared()[method]
+      const fn = read(method)
       return typeof fn === 'function' ? fn(...args) : undefined
     },
   }

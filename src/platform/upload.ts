@@ -64,16 +64,32 @@ export function transferError(error: { data?: { httpStatus?: number; body?: stri
   throw httpStatus ? new BadStatus(httpStatus, body) : new NoAnswer(String(error))
 }
 
-/** The phone's transfer puts the form data into the address, where a server reads them just the same. */
-async function sendFromPhone(file: PickedFile, { url, field, headers, formData, onProgress }: Sent) {
+let lastUpload = 0
+
+/** The phone's transfer sends no form data: they go into the address, where a server reads them just the same. */
+function ownAddress(url: string, formData: Record<string, string> = {}) {
+  const address = new URL(url)
+  for (const [name, value] of Object.entries(formData)) address.searchParams.set(name, value)
+  // Every listener hears of all uploads, told apart by their addresses alone. This part of one is never sent.
+  address.hash = String(++lastUpload)
+  return address.href
+}
+
+async function sendFromPhone(file: PickedFile, { field, headers, formData, onProgress, ...options }: Sent) {
   const { FileTransfer } = await import('@capacitor/file-transfer')
+  const url = ownAddress(options.url, formData)
   const stored = await onDisk(file)
-  const listener = await FileTransfer.addListener('progress', ({ type, bytes, contentLength }) => {
-    if (type === 'upload') onProgress?.(Math.min(1, bytes / (contentLength || file.size || bytes)))
+  const listener = await FileTransfer.addListener('progress', ({ url: sent, bytes, contentLength }) => {
+    if (sent === url) onProgress?.(Math.min(1, bytes / (contentLength || file.size || bytes)))
   })
   try {
-    const options = { url, path: stored.path, fileKey: field, headers, params: formData, progress: true }
-    const { response, responseCode } = await FileTransfer.uploadFile(options).catch(transferError)
+    const { response, responseCode } = await FileTransfer.uploadFile({
+      url,
+      path: stored.path,
+      fileKey: field,
+      headers,
+      progress: true,
+    }).catch(transferError)
     if (Number(responseCode) !== 200) throw new BadStatus(Number(responseCode), response)
     return response ?? ''
   } finally {

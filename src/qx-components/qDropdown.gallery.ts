@@ -3,6 +3,6 @@ import { specimen } from '../../gallery/specimen'
 
 const { queryProvisionBroadList } = erpPurchaseCannibalizeApi
 
-export default specimen('dropdown', '', f =>
+export default specimen('dropdown', '1000000000000020100', f =>
   f.dropdown('value', '物料类别', queryProvisionBroadList, { required: true, text: 'categoryName' }),
 )

@@ -1,8 +1,3 @@
-import { states } from '../../gallery/states'
-import QSelectCalendarInput from './qSelectCalendarInput.vue'
+import { specimen } from '../../gallery/specimen'
 
-export default states('range', QSelectCalendarInput, ['value'], {
-  空: { value: '' },
-  已填: { value: '2024-05-01~2026-04-30' },
-  锁定: { value: '2024-05-01~2026-04-30', disabled: true },
-})
+export default specimen('range', '2026-12-26', f => f.range('value', 'end', '服务期限', { required: true }))

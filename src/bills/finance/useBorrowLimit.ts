@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import { need, request } from '@/api/request'
-import { tellRefusal } from '@/frames/tasks'
+import { patiently, tellRefusal } from '@/frames/tasks'
 import { modal } from '@/platform'
 import { getUserInfo } from '@/store'
 import { loan, type Loan } from './loan'
@@ -37,7 +37,7 @@ export function useBorrowLimit(bill: Loan) {
     }),
     /** Tells the user when the amount is beyond the limit. */
     async isWithinLimit(): Promise<boolean> {
-      if (!limit.value) await read()
+      if (!limit.value) await patiently(read())
       const { borrowMoney, canBorrow, freezeAmount, num, outstandingAmount } = limit.value!
       if (Number(bill.amount) <= Number(borrowMoney)) return true
       const content = `${getUserInfo().realname}！你有${num}笔借款未结清，合计未还金额${outstandingAmount}元，以及冻结金额${freezeAmount}元。根据公司财务管理要求，借款未还金额累计不能超过${canBorrow}元，请及时还清借款。`

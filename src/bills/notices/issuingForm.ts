@@ -1,4 +1,4 @@
-import { cloneVNode, computed, watch, type VNode } from 'vue'
+import { cloneVNode, computed, markRaw, watch, type VNode } from 'vue'
 import { fields, own, section } from '@/fields'
 import type { BillKind, Shown } from '@/frames/bill'
 import { billForm } from '@/frames/form'
@@ -16,7 +16,7 @@ interface Issued {
   handlerId_dictText?: string
   content: string
   attachments: string
-  selectEmpList: SentReceiver[]
+  selectEmpList?: SentReceiver[]
 }
 
 /** Receivers are chosen among those whom the level admits: confirming one, even the same, starts them anew. */
@@ -25,13 +25,15 @@ const onEveryConfirm = (field: VNode, then: () => void) =>
 
 function useIssuing<M extends Issued>(kind: BillKind<M> & Publication, bill: Shown<M>) {
   const store = useStore()
-  const unsaved = bill.selectEmpList ?? []
-  if (unsaved.length) void store.actionsSetSelectPerson(toPersons(unsaved))
-  const receivers = useReceivers(kind, unsaved.length ? undefined : bill.id)
+  // They are there when the user takes up again what was left unsaved.
+  const unsaved = bill.selectEmpList
+  if (unsaved) void store.actionsSetSelectPerson(toPersons(unsaved))
+  const receivers = useReceivers(kind, unsaved ? undefined : bill.id)
   watch(
-    () => store.selectPerson,
-    persons => (bill.selectEmpList = toSelectEmpList(persons)),
-    { immediate: true },
+    () => receivers.state === 'ready' && store.selectPerson,
+    // The form looks through all that it holds at every letter: thousands of receivers needn't be among it.
+    persons => persons && (bill.selectEmpList = markRaw(toSelectEmpList(persons))),
+    { immediate: true, flush: 'sync' },
   )
   return { receivers, sources: computed(() => sourcesFor(bill.intensiveType)) }
 }
@@ -50,7 +52,7 @@ export const issuingForm = <M extends Issued>(
       const publisher = f.computed('发布人', bill.handlerId_dictText || store.userInfo.realname)
       const levelField = onEveryConfirm(
         f.dict('intensiveType', level, 'document_intensive_type', { required: true }),
-        () => void store.actionsSetSelectPerson(''),
+        receivers.clear,
       )
       return [
         section('基本信息', [
@@ -64,8 +66,9 @@ export const issuingForm = <M extends Issued>(
         ]),
       ]
     },
-    check(bill, { receivers }) {
+    async check(bill, { receivers }) {
+      if (receivers.state === 'failed') await receivers.load()
       if (receivers.state !== 'ready') return '接收人还没有读取完成，请稍后再保存'
-      if (!bill.selectEmpList.length) return '请选择接收人！'
+      if (!bill.selectEmpList?.length) return '请选择接收人！'
     },
   })

@@ -25,6 +25,8 @@ async function someone(username: string) {
 
 beforeEach(async () => {
   await stage(() => h('p', '列表'))
+  // A form that the last test left open has kept its text only now.
+  localStorage.removeItem('unsaved /api/erp/publishNotice zhoumin new')
 })
 
 describe('receivers', () => {
@@ -56,6 +58,19 @@ describe('receivers', () => {
     await person('王芳').click()
     await confirm()
     expect(names()).toEqual(['刘静', '孙丽娟'])
+  })
+
+  test('are looked for once more when the search was refused', async () => {
+    const search = () => screen.getByRole('searchbox').element().closest('form')!.requestSubmit()
+    await control('refuse', 'sysDepart/searchRealDepart', { message: '服务器正忙' })
+    openPage('/pages/docManage/selectReceiver')
+    await expect.element(button('财务中心')).toBeVisible()
+    await screen.getByRole('searchbox').fill('环评')
+    search()
+    await expect.element(screen.getByText('服务器正忙')).toBeVisible()
+    await expect.element(button('财务中心')).toBeVisible()
+    search()
+    await expect.element(button('环评一部')).toBeVisible()
   })
 
   test('are found by name, under the name that each list knows', async () => {
@@ -172,6 +187,25 @@ describe('a notice that is written', () => {
     await open(drafts.result.records.find((draft: { bizBpmTitle: string }) => draft.bizBpmTitle === '放假通知').dataId)
     await expect.element(button('我已选择')).toBeVisible()
     await expect.element(screen.getByRole('textbox', { name: '请输入内容' })).toHaveTextContent('放假三天')
+  })
+
+  test('never gets the stored receivers back once another level is chosen', async () => {
+    const writer = await signIn(origin, 'zhoumin')
+    const notice = { title: '草稿', noticeCategory: '1', intensiveType: 'ordinary', content: '<p>草稿</p>' }
+    const selectEmpList = [await someone('wangfang')]
+    const { id } = (await writer.post('/api/erp/publishNotice/add', { ...notice, selectEmpList })).result
+    await control('delay', 'publishNotice/findEmpUserSelect', 700)
+    await open(id)
+    await choose('发文密级', '秘密')
+    await expect.element(button('我未选择')).toBeVisible()
+    await new Promise(resolve => setTimeout(resolve, 800))
+    expect(names()).toEqual([])
+
+    goBack()
+    openPage('/pages/docManage/noticeAnnounceList', { id })
+    await button('恢复').click()
+    await expect.element(button('我未选择')).toBeVisible()
+    expect(names()).toEqual([])
   })
 
   test('is offered again after its page was left unsaved', async () => {

@@ -20,7 +20,8 @@ class Notice {
   handlerId_dictText = ''
   content = ''
   attachments = ''
-  selectEmpList: SentReceiver[] = []
+  /** Not there before the stored ones have been read. */
+  selectEmpList?: SentReceiver[] = undefined
   publishTime?: string
 }
 
@@ -36,7 +37,8 @@ class OpinionRequest {
   intensiveType = ''
   content = ''
   attachments = ''
-  selectEmpList: SentReceiver[] = []
+  /** Not there before the stored ones have been read. */
+  selectEmpList?: SentReceiver[] = undefined
   publishTime?: string
   createBy?: string
   /** What the reader has answered. */
@@ -51,8 +53,7 @@ const readFrom =
   <M extends object>(url: string) =>
   async (id: string): Promise<Shown<M> | undefined> => {
     const [record] = rowsOf(need(await request.get<PageResult<Shown<M>>>(`${url}/queryPageById`, { id })))
-    // The receivers are read apart.
-    return record && { ...record, selectEmpList: [] }
+    return record
   }
 
 /** The two kinds of what is sent to receivers. Their endpoints have the same names, and name the record differently. */

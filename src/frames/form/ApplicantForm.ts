@@ -2,7 +2,7 @@ import { defineComponent, h, type PropType } from 'vue'
 import { toast } from '@/platform'
 import type { BillKind } from '../bill'
 import { hasStarted, startProcess, useLeave } from '../start'
-import { tellRefusal, useLock } from '../tasks'
+import { patiently, tellRefusal, useIsOpen, useLock } from '../tasks'
 import type { AnyDefinition } from './definition'
 import SaveBar from './SaveBar.vue'
 import { useDefinition } from './useDefinition'
@@ -23,6 +23,7 @@ export default defineComponent({
     const needNumber = useNumber(kind, bill)
     const { held, alone } = useLock()
     const leave = useLeave()
+    const isOpen = useIsOpen()
 
     async function end(text: string, kind?: 'success') {
       await toast(text, { kind, duration: 1000, mask: true })
@@ -38,25 +39,26 @@ export default defineComponent({
 
     async function draft() {
       if (definition.checksDraft && !(await isRight())) return
-      await needNumber()
+      await patiently(needNumber())
       const said = await store()
       if (said !== undefined) await end(said)
     }
 
     async function submit() {
       if (!(await isRight())) return
-      if (!(await needNumber())) return void toast('请输入单据编号!')
+      if (!(await patiently(needNumber()))) return void toast('请输入单据编号!')
       const said = await store()
       if (said === undefined) return
       if (!bill.id || !kind.process) return end(said)
       void toast(said, { duration: 1000 })
+      if (!isOpen()) return
       const process = typeof kind.process === 'function' ? kind.process(bill) : kind.process
       if (await startProcess({ ...process, id: bill.id })) await end('提交成功', 'success')
     }
 
     /** A bill whose start has come through without an answer is on its way: it can't be saved any more. */
     const unlessStarted = (step: () => Promise<void>) => async () =>
-      bill.id && (await hasStarted(bill.id)) ? end('提交成功', 'success') : step()
+      bill.id && (await patiently(hasStarted(bill.id))) ? end('提交成功', 'success') : step()
 
     const run = (step: () => Promise<void>) => () => alone(() => unlessStarted(step)().catch(tellRefusal))
 

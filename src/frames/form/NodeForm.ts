@@ -1,7 +1,7 @@
 import { defineComponent, h, type PropType } from 'vue'
 import { toast } from '@/platform'
 import type { BillKind } from '../bill'
-import { openBill, tellRefusal, useLock, type OpenedTask } from '../tasks'
+import { openBill, tellRefusal, useIsOpen, useLock, type OpenedTask } from '../tasks'
 import BackButton from '../tasks/BackButton.vue'
 import type { AnyNodeDefinition } from './nodeEdit'
 import { useDefinition } from './useDefinition'
@@ -21,13 +21,14 @@ export default defineComponent({
     const { save } = useSaving(kind, bill)
     const { onTouched, onSaved } = useUnsaved(kind, bill, { editable: definition.editable })
     const { held, alone } = useLock()
+    const isOpen = useIsOpen()
 
     async function submit() {
       if (!(await isRight())) return
       await save()
       onSaved()
       await toast('提交成功', { kind: 'success', duration: 1000, mask: true })
-      openBill(definition.detail, task.row, { node: task.node!, tab: task.tab! })
+      if (isOpen()) openBill(definition.detail, task.row, { node: task.node!, tab: task.tab! })
     }
 
     return () =>

@@ -1,5 +1,4 @@
-import { hideLoading, showLoading } from '@/platform'
-import { tellRefusal } from '../tasks'
+import { patiently, tellRefusal } from '../tasks'
 
 /**
  * For a field's `accept`: what hangs on a choice is read before the choice is taken, so that the two never contradict
@@ -8,15 +7,11 @@ import { tellRefusal } from '../tasks'
 export const afterReading =
   <Picked>(read: (picked: Picked) => Promise<void>) =>
   async (picked: Picked): Promise<boolean> => {
-    const late = setTimeout(showLoading, 300)
     try {
-      await read(picked)
+      await patiently(read(picked))
       return true
     } catch (error) {
       tellRefusal(error)
       return false
-    } finally {
-      clearTimeout(late)
-      hideLoading()
     }
   }

@@ -16,6 +16,8 @@ class Leg {
   id?: number
   place = ''
   fare = ''
+  isShared = '0'
+  tickets = ''
 }
 
 class Trip extends BillHead {
@@ -24,6 +26,7 @@ class Trip extends BillHead {
   isAbroad = '0'
   passport = ''
   legs: Leg[] = []
+  total = 0
 }
 
 const trip = billKind({
@@ -35,15 +38,21 @@ const trip = billKind({
   process: { flowCode: 'trip', formUrl: '/trip', formUrlMobile: '/pages/synergy/loanBill', beanName: 'trips' },
 })
 
-const leg: RowKind<Leg> = {
+const legOf = (bill: Trip): RowKind<Leg> => ({
   record: Leg,
   name: '路段',
   fields(row) {
     const f = fields(row)
-    return [f.text('place', '地点', { required: true }), f.money('fare', '票价(元)', { required: true })]
+    return [
+      f.text('place', '地点', { required: true }),
+      f.money('fare', '票价(元)', { required: true }),
+      f.radio('isShared', '是否拼车', 'YES_OR_NO'),
+      f.files('tickets', '车票'),
+    ]
   },
   check: row => Number(row.fare) > 1000 && '票价太高',
-}
+  onChange: legs => (bill.total = legs.reduce((total, row) => total + Number(row.fare), 0)),
+})
 
 function sections(bill: Shown<Trip>) {
   const f = fields(bill)
@@ -54,7 +63,7 @@ function sections(bill: Shown<Trip>) {
       f.text('note', '备注'),
       bill.isAbroad === '1' && f.text('passport', '护照号', { required: true }),
     ]),
-    section('路段', [rowList(bill, 'legs', leg)]),
+    section('路段', [rowList(bill, 'legs', legOf(bill))]),
   ]
 }
 
@@ -191,6 +200,16 @@ describe('an application', () => {
     expect(await received('startMutilProcess')).toEqual([])
   })
 
+  test('left while it is being saved: it waits among the drafts, and nobody is asked for approvers', async () => {
+    openPage(form, { id: await stored() })
+    await control('delay', 'trip/edit', 500)
+    await button('保存并提交').click()
+    await expect.poll(() => bodies('edit')).toHaveLength(1)
+    goBack()
+    await says('编辑成功！')
+    expect(await received('getBpmListByCode')).toHaveLength(0)
+  })
+
   test.each([500, 510])('refused with the code %d: keeps what was entered, and can be saved again', async code => {
     openPage(form)
     await place().fill('宜昌')
@@ -254,6 +273,7 @@ test('rows are added, changed in place and removed; what is given up leaves them
   await editor().getByLabelText('票价').fill('95.5')
   await editor().getByRole('button', { name: '保存' }).click()
   await says('95.50')
+  await expect.element(screen.getByRole('definition').filter({ hasText: /^否$/ })).toBeVisible()
 
   await button('编辑路段1').click()
   await editor().getByLabelText('地点').fill('武昌')
@@ -267,7 +287,8 @@ test('rows are added, changed in place and removed; what is given up leaves them
   await button('保存').first().click()
   await isAt('/stage')
   const [bill] = await bodies('add')
-  expect(bill!.legs).toEqual([{ id: expect.any(Number), place: '武昌', fare: '95.50' }])
+  expect(bill!.legs).toEqual([{ id: expect.any(Number), place: '武昌', fare: '95.50', isShared: '0', tickets: '' }])
+  expect(bill!.total).toBe(95.5)
 })
 
 describe('at a node of its process', () => {

@@ -1,10 +1,9 @@
-import { goBack, onPageUnload, relaunch, usePage } from '@/platform'
+import { goBack, relaunch, usePage } from '@/platform'
+import { useIsOpen } from '../tasks'
 
 /** How a form's page ends: back to whoever opened it, or to the home page when nobody did. */
 export function useLeave() {
   const { below } = usePage()
-  // Who has gone back meanwhile is not taken one page further.
-  let isOpen = true
-  onPageUnload(() => (isOpen = false))
-  return () => isOpen && (below ? goBack() : void relaunch('/pages/home/home'))
+  const isOpen = useIsOpen()
+  return () => isOpen() && (below ? goBack() : void relaunch('/pages/home/home'))
 }

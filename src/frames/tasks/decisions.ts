@@ -1,6 +1,6 @@
 import { processComplete, rejectProcess } from '@/api'
 import { FailedCall, type Envelope } from '@/api/request'
-import { bus, toast } from '@/platform'
+import { bus, hideLoading, showLoading, toast } from '@/platform'
 import type { ProcessNodeInfo, TaskListItem, TaskTransInfo, UploadedFileEntry } from './types'
 
 export type Decision =
@@ -58,6 +58,8 @@ export async function decide(
 ): Promise<boolean | undefined> {
   const send = 'returnTo' in decision && decision.returnTo === 'initiator' ? rejectProcess : processComplete
   let answer: Envelope
+  // Without a mask: who taps once more is told not to.
+  showLoading('正在提交', false)
   try {
     answer = await send(decisionBody(task, decision, reason, files))
   } catch (error) {
@@ -65,6 +67,8 @@ export async function decide(
     if (error.mayHaveActed)
       void toast('没有收到处理结果，请先到待办列表确认该任务是否仍在，再重新提交', { duration: 4000 })
     return
+  } finally {
+    hideLoading()
   }
   if (answer.success) bus.emit('taskDecided', task.row.id)
   await toast(answer.message, { kind: answer.success ? 'success' : 'error', duration: shownFor, mask: true })

@@ -1,12 +1,14 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import { goBack, modal, onPageUnload, switchTab, toast, usePage } from '@/platform'
+import { goBack, modal, switchTab, toast, usePage } from '@/platform'
 import { fromText } from './codec'
 import { decide, nextNodes } from './decisions'
 import { openApproval } from './openTask'
+import { patiently } from './patiently'
 import { readHistory } from './readHistory'
 import { readTransitions } from './readTransitions'
 import { tellRefusal } from './tellRefusal'
 import type { FlowHistoryEntry, ProcessNodeInfo, TaskListItem, TaskOpenMessage, TaskTransInfo, WorkTab } from './types'
+import { useIsOpen } from './useIsOpen'
 import { useLock } from './useLock'
 
 export interface AgreeOptions {
@@ -31,12 +33,11 @@ export function useTask({ edits = false }: { edits?: boolean } = {}) {
   const transitions = shallowRef<TaskTransInfo>()
   const history = shallowRef<FlowHistoryEntry[]>([])
   const historyState = ref<'loading' | 'ready' | 'failed'>('loading')
-  let underWay: Promise<void> | undefined
+  let underWay = Promise.resolve()
 
   if (row.bpmBizTitle) page.title.value = row.bpmBizTitle.replace(/[【】]/g, '')
   page.share({ editsTask: edits })
-  let isOpen = true
-  onPageUnload(() => (isOpen = false))
+  const isOpen = useIsOpen()
 
   const ready = page.channel.next<TaskOpenMessage>('sendMessage').then(message => {
     tab.value = message.tabvalue
@@ -63,14 +64,14 @@ export function useTask({ edits = false }: { edits?: boolean } = {}) {
 
   /** Where the task goes next must be known before anybody decides. */
   async function needTransitions() {
-    await underWay
-    await loadTransitions()
+    await patiently(underWay.then(loadTransitions))
+    if (!isOpen()) return
     if (!transitions.value) void toast('没有读到流转信息，请检查网络后重试', { kind: 'error' })
     return transitions.value
   }
 
   function leave(to: 'opener' | 'tab') {
-    if (!isOpen) return
+    if (!isOpen()) return
     // Below a node page's own detail lies the form of the task that has just ended.
     if (to === 'tab' || !page.below || page.below.read('editsTask')) switchTab('/pages/synergy/synergy')
     else goBack()
@@ -88,20 +89,11 @@ export function useTask({ edits = false }: { edits?: boolean } = {}) {
     })
   }
 
-  /** Opens the approval page. A few pages don't hand the earlier nodes on: nothing can be returned to them there. */
-  async function approve({ earlierNodes = true } = {}) {
+  async function handOver(options?: { returns?: boolean; earlierNodes?: boolean }) {
     if (busy.value) return
     await alone(async () => {
       const next = await needTransitions()
-      if (next) openApproval({ row, node: node.value! }, next, { earlierNodes })
-    })
-  }
-
-  async function refuse() {
-    if (busy.value) return
-    await alone(async () => {
-      const next = await needTransitions()
-      if (next) openApproval({ row, node: node.value! }, next, { returns: true })
+      if (next) openApproval({ row, node: node.value! }, next, options)
     })
   }
 
@@ -124,8 +116,9 @@ export function useTask({ edits = false }: { edits?: boolean } = {}) {
     /** A decision is under way. */
     busy,
     agree,
-    approve,
-    refuse,
+    /** Opens the approval page. A few pages don't hand the earlier nodes on: nothing can be returned to them there. */
+    approve: (options?: { earlierNodes?: boolean }) => handOver(options),
+    refuse: () => handOver({ returns: true }),
   })
 }
 

@@ -3,7 +3,7 @@ import { control, received, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { relaunch, switchTab } from '@/platform'
+import { bus, relaunch, switchTab } from '@/platform'
 import type { WorkTab } from '@/frames/tasks'
 import { isClaimable, tabNames } from './parts/workLists'
 
@@ -94,6 +94,31 @@ test('says when the rows can’t be read, and reads them again', async () => {
   await expect.element(screen.getByText('服务器正忙')).toBeVisible()
   await screen.getByRole('button', { name: '重试' }).click()
   await expect.poll(cards).toBeGreaterThan(3)
+})
+
+test('a claim whose answer was lost shows at its row', async () => {
+  await stage(() => h('p', '首页'), 'liujing')
+  await open()
+  const claims = screen.getByRole('button', { name: '签收' })
+  await expect.poll(() => claims.elements().length).toBe(3)
+  await control('lose', 'task/claim')
+  await claims.first().click()
+  await screen.getByRole('button', { name: '确定' }).click()
+  await expect.element(screen.getByText(/请确认已查看详情/)).toBeVisible()
+  await screen.getByRole('button', { name: '确定' }).click()
+  await expect.poll(() => claims.elements().length).toBe(2)
+})
+
+test('a decided task is gone at once, and the last one takes the dot with it', async () => {
+  const result = { records: [{ id: 'task-1', bpmBizTitle: '最后一个' }], total: 1 }
+  await control('refuse', 'task/list', { body: { success: true, code: 200, result } })
+  await open()
+  await expect.element(screen.getByText('最后一个')).toBeVisible()
+  await expect.element(screen.getByLabelText('有待处理')).toBeVisible()
+  await control('cut', 'task/list', { times: 9 })
+  bus.emit('taskDecided', 'task-1')
+  await expect.element(screen.getByText('~ 暂无相关数据 ~')).toBeVisible()
+  expect(screen.getByLabelText('有待处理').elements()).toHaveLength(0)
 })
 
 test.each<[WorkTab, object, boolean]>([

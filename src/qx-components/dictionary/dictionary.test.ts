@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { erpPurchaseCannibalizeApi } from '@/api'
 import { fields } from '@/fields'
-import { received, stage } from '#tests/stage'
+import { control, received, stage } from '#tests/stage'
 import QDictSelect from '../qDictSelect.vue'
 import QSelectInputTagMultiPopup from '../qSelectInputTagMultiPopup.vue'
 
@@ -50,6 +50,7 @@ test('"请选择" empties a field that may be empty', async () => {
     h(QDictSelect, {
       dictName: 'YES_OR_NO',
       isDeselect: true,
+      placeholder: '请选择是否',
       value: value.value,
       onChange: heard,
       'onUpdate:value': to => (value.value = to),
@@ -59,7 +60,7 @@ test('"请选择" empties a field that may be empty', async () => {
   await screen.getByText('请选择', { exact: true }).click()
   await button('确认').click()
   await vi.waitFor(() => expect(heard).toHaveBeenCalledExactlyOnceWith(''))
-  await expect.element(button('请选择')).toBeVisible()
+  await expect.element(button('请选择是否')).toBeVisible()
 })
 
 test('a drop-down of sub-categories reads those of the chosen category', async () => {
@@ -82,4 +83,26 @@ test('a drop-down of sub-categories reads those of the chosen category', async (
   await vi.waitFor(() => expect(bill.small).toMatch(/^\d+$/))
   const reads = await received('queryChildrenByParentId')
   expect(reads.map(({ query }) => query)).toEqual([{ parentId: bill.broad }])
+})
+
+test('without a connection fields show the codes that they hold, and one tap brings all entries', async () => {
+  await control('cut', '*ictItems*', { times: 99 })
+  const bill = reactive({ kind: '1', projectYear: '2025', years: '2026,2025' })
+  const f = fields(bill)
+  await stage(() => [
+    f.radio('kind', '商户类型', 'official_type'),
+    f.dict('projectYear', '业绩归属年度', 'yjgsnd'),
+    f.dicts('years', '团队年度', 'tdnd_type'),
+  ])
+  await expect.element(button('业绩归属年度 2025')).toBeVisible()
+  await expect.element(button('团队年度 2026,2025')).toBeVisible()
+  await button('业绩归属年度').click()
+  await expect.element(screen.getByText('网络异常，请稍后重试')).toBeVisible()
+  expect(screen.getByText('暂无数据').elements()).toHaveLength(0)
+
+  await control('clear')
+  await button('加载失败，点击重试').click()
+  await expect.element(screen.getByRole('radio', { name: '正式供应商', exact: true })).toBeChecked()
+  await expect.element(button('业绩归属年度 2025年')).toBeVisible()
+  await expect.element(button('团队年度 2026年,2025年')).toBeVisible()
 })

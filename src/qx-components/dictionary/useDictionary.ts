@@ -1,36 +1,53 @@
 import { ref, shallowRef, watch } from 'vue'
 import { Refusal } from '@/api/request'
+import { toast } from '@/platform'
 import { dictItems, type DictItem } from '@/utils/dictionaries'
+
+/** Rises when a tap has found the connection back: other fields then read again what they lack. */
+const recoveries = ref(0)
 
 /** The entries of a dictionary, read again whenever its code changes. */
 export function useDictionary(code: () => string | undefined) {
   const items = shallowRef<readonly DictItem[]>([])
-  const isKnown = ref(false)
+  const state = ref<'loading' | 'known' | 'refused' | 'lost'>('loading')
   let run = 0
-  let loading = Promise.resolve()
+  let loading: Promise<void> = Promise.resolve()
 
-  async function load(name = code()) {
+  async function load(name = code()): Promise<void> {
     const own = ++run
-    isKnown.value = false
+    state.value = 'loading'
     try {
       const found = name ? await dictItems(name) : []
-      if (own !== run) return
+      // Whoever waits gets the newer answer.
+      if (own !== run) return loading
       items.value = found
-      isKnown.value = true
+      state.value = 'known'
     } catch (error) {
-      if (own === run && error instanceof Refusal) items.value = []
+      if (own !== run) return loading
+      state.value = error instanceof Refusal ? 'refused' : 'lost'
+      if (state.value === 'refused') items.value = []
     }
   }
   watch(code, name => void (loading = load(name)), { immediate: true })
+  watch(recoveries, () => state.value === 'lost' && (loading = load()))
 
   return {
     items,
-    isKnown,
-    /** The entries for a tap, which also makes up for a lost connection. */
-    async needed() {
+    state,
+    /** What a field shows of its value: it must not look empty while the entries aren't there. */
+    shown(value: unknown, texts: () => string, knownTitle?: string) {
+      if (state.value === 'known' || !String(value ?? '')) return texts()
+      return knownTitle || (state.value === 'loading' ? '…' : String(value))
+    },
+    /** The entries for a tap, which also makes up for a lost connection. Without any the user is told why. */
+    async needed(otherwise = '暂无数据') {
       await loading
-      if (!isKnown.value) await (loading = load())
-      return items.value
+      const wasLost = state.value === 'lost'
+      if (state.value !== 'known') await (loading = load())
+      if (state.value === 'lost') return
+      if (wasLost) recoveries.value++
+      if (items.value.length) return items.value
+      void toast(otherwise)
     },
   }
 }
@@ -39,3 +56,9 @@ export const titleOf = (item: DictItem) => item.title ?? item.text
 
 /** A code is a text here and a number there. */
 export const hasCode = (value: unknown) => (item: DictItem) => String(item.value) === String(value ?? '')
+
+/** The codes of a field that keeps several, joined by ",". */
+export const codesOf = (value: unknown) =>
+  String(value ?? '')
+    .split(',')
+    .filter(Boolean)

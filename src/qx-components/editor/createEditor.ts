@@ -53,6 +53,9 @@ function addLastLine({ state, dom, dispatch }: EditorView, { clientY }: MouseEve
 
 export const stateOf = (html: string) => EditorState.create({ doc: read(html), plugins: [history(), keymap(keys)] })
 
+/** Pictures that lie on the writer's own machine. */
+const ownPictures = /<img\b[^>]*\ssrc=["']?(file|blob|content):[^>]*>/gi
+
 interface Listener {
   /** After every step, with whether the text is another one now. */
   changed: (view: EditorView, isEdited: boolean) => void
@@ -75,6 +78,7 @@ export function createEditor(
       view.updateState(view.state.apply(transaction))
       changed(view, transaction.docChanged)
     },
+    transformPastedHTML: html => html.replace(ownPictures, ''),
     handleClickOn: (view, _pos, node, at, event) => node.type === item && tickItem(view, at, event),
     handleClick: (view, _pos, event) => addLastLine(view, event),
   })

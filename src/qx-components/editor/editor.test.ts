@@ -76,6 +76,29 @@ test('text that a Chinese keyboard composes gets the chosen format, and is writt
   await vi.waitFor(() => expect(html.value).toBe('<p>中秋<strong>放假</strong></p>'))
 })
 
+test('a pasted table stays one; pictures of the desktop that it came from are left out', async () => {
+  await open('<p>安排</p>')
+  await userEvent.keyboard('{Control>}{End}{/Control}')
+  const clipboardData = new DataTransfer()
+  const table = '<table><tbody><tr><td>周一</td></tr></tbody></table>'
+  clipboardData.setData(
+    'text/html',
+    `<p>如下<img src="file:///C:/一.png"></p>${table.replace('<td', '<td onclick="1"')}`,
+  )
+  text()
+    .element()
+    .dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+  expect(html.value).toBe(`<p>安排如下</p>${table}`)
+})
+
+test('each tool is undone by itself, and leaves what was typed just before', async () => {
+  await open()
+  await userEvent.keyboard('abc')
+  await tool('清空')
+  await tool('撤销')
+  expect(html.value).toBe('<p>abc</p>')
+})
+
 test('shows a text that comes later, and everything is cleared and brought back', async () => {
   await open()
   html.value = '<p>草稿</p><table><tbody><tr><td>表格</td></tr></tbody></table>'

@@ -1,5 +1,6 @@
-import { NodeSelection } from 'prosemirror-state'
+import { NodeSelection, type Transaction } from 'prosemirror-state'
 import type { EditorView } from 'prosemirror-view'
+import { Refusal } from '@/api/request'
 import { hideLoading, pickImages, showLoading, toast } from '@/platform'
 import { imageUrl } from '@/utils/files'
 import { storeFile } from '../upload/storeFile'
@@ -15,13 +16,14 @@ export async function insertPicture(view: EditorView) {
   const [file] = await pickImages({ count: 1 })
   if (!file || view.isDestroyed) return
   showShare(0)
-  const stored = await storeFile(file, { formData: { biz: 'temp' }, onProgress: showShare })
-    .catch(console.warn)
-    .finally(hideLoading)
-  if (!stored) return toast('图片上传失败，请重试', { kind: 'error' })
-  if (view.isDestroyed) return
-  const kept = { src: imageUrl(stored.message), width: '100%', height: '20%' }
-  view.dispatch(view.state.tr.replaceSelectionWith(schema.nodes.picture.create({ kept })).scrollIntoView())
+  try {
+    const stored = await storeFile(file, { formData: { biz: 'temp' }, onProgress: showShare }).finally(hideLoading)
+    if (view.isDestroyed) return
+    const kept = { src: imageUrl(stored.message), width: '100%', height: '20%' }
+    view.dispatch(view.state.tr.replaceSelectionWith(schema.nodes.picture.create({ kept })).scrollIntoView())
+  } catch (error) {
+    void toast(error instanceof Refusal ? error.message : '图片上传失败，请重试', { kind: 'error' })
+  }
 }
 
 /** Drags the corner of the selected picture. Its width follows the text's, whatever screen it is read on. */
@@ -32,10 +34,15 @@ export function resizePicture(view: EditorView, event: PointerEvent) {
   const full = picture.parentElement!.clientWidth
   const handle = event.target as HTMLElement
   handle.setPointerCapture(event.pointerId)
+  let first: Transaction | undefined
   handle.onpointermove = ({ clientX }) => {
     const width = `${Math.min(100, Math.max(10, Math.round(((clientX - left) / full) * 100)))}%`
     const { height: _, ...kept } = view.state.doc.nodeAt(from)!.attrs.kept
-    view.dispatch(view.state.tr.setNodeAttribute(from, 'kept', { ...kept, width }))
+    const tr = view.state.tr.setNodeAttribute(from, 'kept', { ...kept, width })
+    // The whole drag is undone at once.
+    if (first) tr.setMeta('appendedTransaction', first)
+    first ??= tr
+    view.dispatch(tr)
   }
   handle.onpointerup = handle.onpointercancel = () => (handle.onpointermove = null)
 }

@@ -58,7 +58,11 @@ export const schema = new Schema({
     foreign: {
       group: 'block',
       attrs: { source: {} },
-      parseDOM: [{ tag: '[data-foreign]', priority: 60, getAttrs: ({ dataset }) => ({ source: dataset.foreign }) }],
+      parseDOM: [
+        { tag: '[data-foreign]', priority: 60, getAttrs: ({ dataset }) => ({ source: dataset.foreign }) },
+        // Pasted.
+        { tag: 'table', getAttrs: table => ({ source: purify.sanitize(table.outerHTML) }) },
+      ],
       toDOM: ({ attrs }) => ['div', { 'data-foreign': attrs.source }],
     },
     text: { group: 'inline' },

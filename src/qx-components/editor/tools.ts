@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { redo, undo } from 'prosemirror-history'
+import { closeHistory, redo, undo } from 'prosemirror-history'
 import { TextSelection, type Command, type EditorState } from 'prosemirror-state'
 import type { EditorView } from 'prosemirror-view'
 import { hasFormat, letterValue, toggleFormat, type LetterFormat } from './letters'
@@ -26,10 +26,12 @@ export interface Tool {
   isOn?: (state: EditorState) => boolean
 }
 
-/** What is typed next keeps the formats that were chosen for it. */
+/** What is typed next keeps the formats that were chosen for it, and what was typed before is undone apart. */
 const command = (run: Command) => (view: EditorView) => {
   const { storedMarks } = view.state
-  run(view.state, tr => view.dispatch(tr.storedMarksSet || !storedMarks ? tr : tr.setStoredMarks(storedMarks)))
+  run(view.state, tr =>
+    view.dispatch(closeHistory(tr.storedMarksSet || !storedMarks ? tr : tr.setStoredMarks(storedMarks))),
+  )
 }
 
 const letters = (name: string, icon: string, format: LetterFormat, isOn = hasFormat, tint?: string): Tool => ({
@@ -128,7 +130,7 @@ export const tools: Tool[] = [
   { name: '增加缩进', icon: 'M4 5h16M11 10h9M11 14h9M4 19h16M5 9.5 7.5 12 5 14.5', run: command(indent(1)) },
   { name: '分割线', icon: 'M3.5 12h17M8 6h8M8 18h8', run: command(insertDivider) },
   { name: '图片', icon: 'M4 5h16v14H4zM4 16l5-5 4.5 4.5L16 13l4 4M15.5 9h.01', run: insertPicture },
-  { name: '标题', icon: 'M4 5v14M13 5v14M4 12h9M17 11.5l3-1.5v9', run: command(toggleHeading), isOn: isHeading },
+  { name: '大标题', icon: 'M4 5v14M13 5v14M4 12h9M17 11.5l3-1.5v9', run: command(toggleHeading), isOn: isHeading },
   letters('下标', 'M4 5l8.5 11M12.5 5 4 16M16.5 16.5c.5-1.6 3.5-1.3 3.5.4 0 1.3-3.5 2.3-3.5 4.1H20', 'sub'),
   letters('上标', 'M4 8l8.5 11M12.5 8 4 19M16.5 4.5c.5-1.6 3.5-1.3 3.5.4 0 1.3-3.5 2.3-3.5 4.1H20', 'super'),
   {

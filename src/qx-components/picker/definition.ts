@@ -39,6 +39,8 @@ export interface PickerDef<R extends object = any, Q extends object = any> exten
   title: (keyof R & string) | ((records: R[], query: Q) => string)
   /** "确定" with nothing ticked empties the field, as all popups do, or is refused, as on most selection pages. */
   mayEmpty?: boolean
+  /** Several are kept in the list's order; in that of the taps unless told. */
+  inListOrder?: boolean
   /** Asked before the list opens. Whoever answers no tells the user why. */
   mayOpen?: (query: Q) => boolean | Promise<boolean>
   /** After a tap has ticked a record. */

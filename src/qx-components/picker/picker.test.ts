@@ -4,7 +4,7 @@ import { page as screen } from 'vitest/browser'
 import { fields } from '@/fields'
 import { currentRoute, goBack, openPage, usePage } from '@/platform'
 import { control, received, stage } from '#tests/stage'
-import { companies, persons, personsPopup, teams } from '../pickers'
+import { companies, persons, personsPopup, seals, teams } from '../pickers'
 
 const card = (text: string) =>
   screen.getByRole('radio', { name: text }).or(screen.getByRole('checkbox', { name: text }))
@@ -155,4 +155,30 @@ test('an answer for an id that is no longer the value never names the field', as
     '柯湾水务工程有限公司',
     '柯湾水务工程有限公司',
   ])
+})
+
+test('a text that stood beside another id never names the record', async () => {
+  const bill = reactive({ companyId: '1', companyId_dictText: '柯湾水务工程有限公司' })
+  const f = fields(bill)
+  await control('cut', 'erpCompanyFiles/queryById', { times: 99 })
+  await stage(() => f.pick('companyId', '申请公司', companies))
+  await expect.element(field('申请公司')).toHaveTextContent('柯湾水务工程有限公司')
+  bill.companyId = '2'
+  await expect.element(field('申请公司')).toHaveTextContent(/^2$/)
+  await control('clear')
+})
+
+test('seals are kept in the order of their list', async () => {
+  const bill = reactive({ sealIds: '' })
+  const f = fields(bill)
+  const rows = ['a', 'b', 'c'].map(id => ({ id, name: `印章${id}` }))
+  const answer = (result: unknown) => ({ body: { success: true, code: 200, message: '', result } })
+  await control('refuse', 'erpSealCertificateFileManage/list1', answer({ records: rows, total: 3 }))
+  await control('refuse', 'erpSealCertificationChangeRecord/queryByIds2', answer(rows.slice(1)))
+  await stage(() => f.pick('sealIds', '选择印章', seals, { multi: true, query: { sealCompany: '1' } }))
+  await field('选择印章').click()
+  await card('印章c').click()
+  await card('印章b').click()
+  await confirm()
+  await vi.waitFor(() => expect(bill.sealIds).toBe('b,c'))
 })

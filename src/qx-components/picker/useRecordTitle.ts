@@ -23,6 +23,8 @@ export interface TitleOptions<R, Q> {
   query?: () => Filters<Q> | undefined
   /** What to show until the record has been read. */
   meanwhile?: () => string | undefined
+  /** Whether that is enough. */
+  suffices?: () => boolean
   /** The value's records are known, a record or a list: after each read, and after each choice. */
   onRead?: (data: R | R[], value: string) => void
 }
@@ -35,14 +37,19 @@ export interface TitleOptions<R, Q> {
 export function useRecordTitle<R extends object, Q extends object>(
   def: PickerDef<R, Q>,
   value: () => unknown,
-  { query, meanwhile, onRead }: TitleOptions<R, Q> = {},
+  { query, meanwhile, suffices, onRead }: TitleOptions<R, Q> = {},
 ) {
   const title = ref('')
   let known: { value: string; data: R | R[] } | undefined
+  let textBefore: string | undefined
 
   watch(
     () => keysOf(value()).join(','),
     async (id, _before, onCleanup) => {
+      // A text that stood beside another id says nothing of this one.
+      const beside = meanwhile?.()
+      const text = beside === textBefore ? undefined : beside
+      textBefore = beside
       let isCurrent = true
       onCleanup(() => (isCurrent = false))
       const asked = fullQuery(def.query, query?.())
@@ -55,13 +62,14 @@ export function useRecordTitle<R extends object, Q extends object>(
       if (known?.value === id) return show(known.data)
       if (!def.read) return show([])
 
-      title.value = meanwhile?.() || '…'
+      title.value = text || '…'
+      if (text && suffices?.()) return
       try {
         const data = await readOnce(def.read, id, asked)
         if (isCurrent) show(data)
       } catch (error) {
         // The field holds something all the same.
-        if (isCurrent) title.value = id
+        if (isCurrent) title.value = text || id
         if (error instanceof Refusal) console.warn(error.message)
       }
     },

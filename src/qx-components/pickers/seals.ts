@@ -14,6 +14,7 @@ export const seals = picker({
   mayOpen: ({ sealCompany }) => onlyWith(sealCompany, '请先选择公司'),
   list: ({ sealCompany }) => queryByIdSealList<PageResult<SealRecord>>({ sealCompany, pageNo: 1, pageSize: 100 }),
   end: 'whole',
+  inListOrder: true,
   read: ids => queryByIdsSealInfo<SealRecord[]>({ ids }),
   title: chosen => chosen.map(seal => seal.sealType_dictText || seal.sealType).join('/'),
   lines: [

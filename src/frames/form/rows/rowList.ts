@@ -15,6 +15,8 @@ export interface RowKind<Row extends object> {
   mayAdd?: () => string | false | undefined
   /** What the fields' own rules can't tell: shown, and the editor stays open. */
   check?: (row: Shown<Row>) => string | false | undefined
+  /** What follows for the bill when the user has added, changed or removed a row: a total, who is paid. */
+  onChange?: (rows: Row[]) => void
 }
 
 type RowOf<List> = NonNullable<List> extends readonly (infer Row extends object)[] ? Row : never

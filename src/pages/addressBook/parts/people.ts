@@ -21,8 +21,11 @@ async function dial({ phone }: AddressBookPerson) {
 }
 
 async function copy({ phone }: AddressBookPerson) {
-  await copyText(phone)
-  await toast('复制成功')
+  const copied = copyText(phone).then(
+    () => true,
+    () => false,
+  )
+  await toast((await copied) ? '复制成功' : '复制失败')
 }
 
 async function keep({ realname, phone }: AddressBookPerson) {

@@ -58,12 +58,15 @@ export function useWorkLists(
       return answer
     }
 
+  async function showCount(count: number) {
+    toDoCount.value = count
+    await nextTick()
+    for (const badge of [setBadge, setPushBadge]) badge(count).catch(console.warn)
+  }
+
   async function count(answer: Promise<Envelope<PageResult<unknown>>>) {
     const { success, result } = await answer
-    if (!success) return
-    toDoCount.value = result.total
-    await nextTick()
-    for (const badge of [setBadge, setPushBadge]) badge(result.total).catch(console.warn)
+    if (success) await showCount(result.total)
   }
 
   const tasks = taskLists.map(({ name, read }, index) =>
@@ -102,6 +105,7 @@ export function useWorkLists(
     /** The decided task leaves the to-do list before the server has been asked again. */
     forget(taskId: string) {
       tasks[0]!.pages = tasks[0]!.pages.map(rows => rows.filter(row => row.id !== taskId))
+      void showCount(Math.max(0, toDoCount.value - 1))
     },
   }
 }

@@ -1,8 +1,4 @@
-/** Openers encode an address once more than the page stack decodes it. One that was not stays as it is. */
-export function decoded(address = ''): string {
-  try {
-    return decodeURIComponent(address)
-  } catch {
-    return address
-  }
-}
+import { decode } from '@/platform'
+
+/** Openers encode an address once more than the page stack decodes it. */
+export const decoded = (address = '') => decode(address)
