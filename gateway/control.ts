@@ -84,7 +84,8 @@ export class Control {
   }
 
   #order(path: string, trouble: Trouble, { times = 1, method }: Options) {
-    this.#orders.push({ path, method, times, trouble })
+    // JSON has no Infinity: it arrives as null.
+    this.#orders.push({ path, method, times: times ?? Infinity, trouble })
   }
 }
 

@@ -33,8 +33,11 @@ export const layers = {
     function check(node) {
       const name = node?.type === 'Literal' && node.value
       if (typeof name !== 'string' || !from || isTest) return
-      if (phone.test(name) && from !== 'platform') context.report({ node, message: 'The phone is reached through platform only.' })
-      const target = name.startsWith('@/') ? path.join(source, name.slice(2)) : name.startsWith('.') && path.resolve(path.dirname(context.filename), name)
+      if (phone.test(name) && from !== 'platform')
+        context.report({ node, message: 'The phone is reached through platform only.' })
+      const target = name.startsWith('@/')
+        ? path.join(source, name.slice(2))
+        : name.startsWith('.') && path.resolve(path.dirname(context.filename), name)
       const to = target && folderOf(path.join(target, 'index'))
       if (!to || rank(to) < 0 || own < 0) return
       if (rank(to) < own) context.report({ node, message: `${from} may not use ${to}: it is a layer above.` })
@@ -46,7 +49,8 @@ export const layers = {
       ExportAllDeclaration: node => check(node.source),
       ImportExpression: node => check(node.source),
       'CallExpression[callee.name="fetch"]'(node) {
-        if (from && !['api', 'platform'].includes(from) && !isTest) context.report({ node, message: 'Call the gateway through api.' })
+        if (from && !['api', 'platform'].includes(from) && !isTest)
+          context.report({ node, message: 'Call the gateway through api.' })
       },
     }
   },

@@ -63,7 +63,8 @@ function setAndroidVersion() {
   const changed = build
     .replace(/versionCode \d+/, `versionCode ${versionCode}`)
     .replace(/versionName "[^"]*"/, `versionName "${version}"`)
-  if (changed === build) stop('android/app/build.gradle names no version any more: scripts/phone.mjs must find its place.')
+  if (changed === build)
+    stop('android/app/build.gradle names no version any more: scripts/phone.mjs must find its place.')
   writeFileSync(file, changed)
 }
 

@@ -8,10 +8,8 @@ import { mount } from './mount'
 
 /** Shows a component as the bottom page of the app, signed in. Every other page opens above it. */
 export async function stage(component: Component | (() => VNodeChild), username = 'zhoumin') {
-  localStorage.clear()
   const user = await signIn(origin, username)
-  storage.set('ACCESS_TOKEN', user.token)
-  storage.set('userInfo', (await user.get('/api/erpmng/sys/oauth/userInfo')).result.userInfo)
+  const { userInfo } = (await user.get('/api/erpmng/sys/oauth/userInfo')).result
   history.replaceState(null, '', '#')
   const stand = { path: '/stage', meta: { isTabBar: true }, window: { navigationBarTitleText: 'stage' } }
   const drawn = typeof component === 'function' ? defineComponent(() => component as () => VNodeChild) : component
@@ -19,6 +17,10 @@ export async function stage(component: Component | (() => VNodeChild), username 
     pages: [stand, ...pages],
     load: path => (path === stand.path ? async () => ({ default: drawn }) : pageFile(path)),
   })
+  // The last test's pages have ended only now, and may have kept something.
+  localStorage.clear()
+  storage.set('ACCESS_TOKEN', user.token)
+  storage.set('userInfo', userInfo)
   mount(PageStack)
   return screen
 }

@@ -25,8 +25,6 @@ async function someone(username: string) {
 
 beforeEach(async () => {
   await stage(() => h('p', '列表'))
-  // A form that the last test left open has kept its text only now.
-  localStorage.removeItem('unsaved /api/erp/publishNotice zhoumin new')
 })
 
 describe('receivers', () => {
@@ -58,6 +56,22 @@ describe('receivers', () => {
     await person('王芳').click()
     await confirm()
     expect(names()).toEqual(['刘静', '孙丽娟'])
+  })
+
+  test('are a whole department at one tap, and none of it at the next', async () => {
+    openPage('/pages/docManage/selectReceiver')
+    await openPeople('财务中心')
+    await button('全选').click()
+    await expect.element(person('刘静')).toBeChecked()
+    await confirm()
+    expect(names()).toContain('王芳')
+    await openPeople('人力资源中心')
+    goBack()
+    await openPeople('财务中心')
+    await button('全选').click()
+    await expect.element(person('刘静')).not.toBeChecked()
+    await confirm()
+    expect(names()).toEqual([])
   })
 
   test('are looked for once more when the search was refused', async () => {

@@ -1,4 +1,4 @@
-import { reactive, shallowReactive } from 'vue'
+import { shallowReactive } from 'vue'
 import { goBack } from '@/platform'
 import { useStore, type SelectedPerson } from '@/store'
 
@@ -9,13 +9,14 @@ export function useTicks() {
 
   return {
     working,
-    /** The people of a list, ticked where they are receivers. */
-    marked: (people: readonly SelectedPerson[]) =>
-      people.map(person => reactive({ ...person, isChecker: working.has(person.empId) })),
     tick(person: SelectedPerson) {
-      person.isChecker = !person.isChecker
-      if (!person.isChecker) working.delete(person.empId)
-      else if (!working.has(person.empId)) working.set(person.empId, person)
+      if (!working.delete(person.empId)) working.set(person.empId, person)
+    },
+    /** Everybody, or nobody when all of them are ticked already. */
+    tickAll(people: readonly SelectedPerson[]) {
+      const others = people.filter(({ empId }) => !working.has(empId))
+      for (const person of others) working.set(person.empId, person)
+      if (!others.length) for (const { empId } of people) working.delete(empId)
     },
     confirm() {
       void store.actionsSetSelectPerson([...working.values()])
