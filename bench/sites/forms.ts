@@ -63,10 +63,15 @@ pageFiles['./pages/ceshi/ceshi.ts'] = async () => ({ default: () => shown.value 
 
 const page = () => document.querySelector<HTMLElement>('[data-route="/pages/ceshi/ceshi"] .page__body')!
 
+async function drawn() {
+  do await nextTick()
+  while (!page().querySelector('input'))
+}
+
 async function time(step: () => void) {
   const started = performance.now()
   step()
-  await nextTick()
+  await drawn()
   void page().offsetHeight
   return performance.now() - started
 }
@@ -82,7 +87,7 @@ Object.assign(window, {
     },
     async type() {
       shown.value = own
-      await nextTick()
+      await drawn()
       const input = page().querySelectorAll('input')[1]!
       input.focus()
       const taken = await time(() => {

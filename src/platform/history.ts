@@ -34,13 +34,18 @@ export const address = {
     const mark = history.state as Mark | null
     return { url: location.hash.replace(/^#/, ''), needsMessage: !!mark?.needsMessage, alone: mark?.depth === 0 }
   },
-  start(urls: string[]) {
-    depth = (history.state as Mark | null)?.depth ?? 0
-    const last = urls.at(-1)!
-    if (depth || urls.length < 2) return write('replaceState', last, { depth })
+  /** The pages that the app starts with. Writing makes the browser lay out the page, so the first one is drawn before. */
+  start(urls: string[], drawn: Promise<void>) {
+    const known = (history.state as Mark | null)?.depth ?? 0
     // An address typed into a new tab has no entry yet for the page below.
-    write('replaceState', urls[0]!, { depth })
-    write('pushState', last, { depth: ++depth })
+    const isNew = !known && urls.length > 1
+    depth = isNew ? 1 : known
+    const mark = { depth }
+    void then(async () => {
+      await drawn
+      if (isNew) write('replaceState', urls[0]!, { depth: 0 })
+      write(isNew ? 'pushState' : 'replaceState', urls.at(-1)!, mark)
+    })
   },
   push(url: string, needsMessage: boolean) {
     const mark = { depth: ++depth, needsMessage }

@@ -180,6 +180,7 @@ test('a page opened by its address has the home page below it, for the back butt
     load: path => async () => ({ default: components[path]! }),
   })
   expect(currentRoute()).toBe('/form')
+  await address.settled()
   history.back()
   await vi.waitFor(() => expect(currentRoute()).toBe('/home'))
 })

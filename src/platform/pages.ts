@@ -263,7 +263,10 @@ export function startPages(options: PageTable) {
     if (first.entry.meta.isTabBar) keptTabs.set(first.route, first)
     stack.splice(0, stack.length, ...new Set([first, named]))
   })
-  address.start(stack.map(page => page.url))
+  address.start(
+    stack.map(page => page.url),
+    firstPageDrawn,
+  )
   address.onBack(pages => {
     if (answeredBelowPage()) return false
     if (stack.length < 2) leaveApp()

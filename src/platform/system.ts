@@ -69,9 +69,7 @@ export async function readSystemInfo(): Promise<SystemInfo> {
 }
 
 /** To be awaited before the app is mounted: from then on the storage answers at once. */
-export async function initPlatform(): Promise<void> {
-  await Promise.all([loadStorage(), readSystemInfo()].map(step => step.catch(console.error)))
-}
+export const initPlatform = () => loadStorage().catch(console.error)
 
 export async function lockPortrait(): Promise<void> {
   if (!onPhone) return
