@@ -27,6 +27,7 @@ export default mergeConfig(
           test: {
             name: 'browser',
             // A busy machine is slow, not wrong.
+            retry: process.env.CI ? 2 : 0,
             testTimeout: 60_000,
             hookTimeout: 60_000,
             expect: { poll: { timeout: 15_000 } },

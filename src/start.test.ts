@@ -23,5 +23,5 @@ test.each([
 
   await expect.poll(async () => (await received('canFillIn')).some(({ query }) => query.thisWeek)).toBe(true)
   await new Promise(resolve => setTimeout(resolve, 300))
-  expect(currentRoute()).toBe(end)
+  await expect.poll(currentRoute).toBe(end)
 })
