@@ -43,8 +43,8 @@ export interface PickerDef<R extends object = any, Q extends object = any> exten
   inListOrder?: boolean
   /** Asked before the list opens. Whoever answers no tells the user why. */
   mayOpen?: (query: Q) => boolean | Promise<boolean>
-  /** After a tap has ticked a record. */
-  onTick?: (record: R) => void
+  /** After a tap on a record, which has ticked it or taken its tick away. */
+  onTick?: (record: R, isTicked: boolean) => void
 }
 
 /** What a form gives counts; where it gives nothing, the default holds. */
@@ -62,6 +62,9 @@ export const like = (keyword: string) => keyword && `*${keyword}*`
 
 /** For `mayOpen`: what must be there first, and what a tap says until then. */
 export const onlyWith = (value: unknown, otherwise: string) => !!value || (void toast(otherwise), false)
+
+/** What `list` and `read` answer without asking the server. */
+export const found = <T>(result: T): Envelope<T> => ({ success: true, code: 200, message: '', result })
 
 type Reader = <T>(query: object) => Promise<Envelope<T>>
 

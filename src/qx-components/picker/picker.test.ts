@@ -1,10 +1,10 @@
-import { reactive } from 'vue'
+import { nextTick, reactive } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { fields } from '@/fields'
-import { currentRoute, goBack, openPage, usePage } from '@/platform'
+import { currentRoute, goBack, online, openPage, usePage } from '@/platform'
 import { control, received, stage } from '#tests/stage'
-import { companies, persons, personsPopup, seals, teams } from '../pickers'
+import { companies, companiesPopup, persons, personsPopup, seals, teams } from '../pickers'
 
 const card = (text: string) =>
   screen.getByRole('radio', { name: text }).or(screen.getByRole('checkbox', { name: text }))
@@ -155,6 +155,29 @@ test('an answer for an id that is no longer the value never names the field', as
     '柯湾水务工程有限公司',
     '柯湾水务工程有限公司',
   ])
+})
+
+test('a title that could not be read is read again with the next tap, and when the connection is back', async () => {
+  const bill = reactive({ companyId: '1', signUnit: '2' })
+  const f = fields(bill)
+  const answer = (fileName: string) => ({ body: { success: true, code: 200, message: '', result: { fileName } } })
+  const path = 'erpCompanyFiles/queryById'
+  await control('cut', path, { times: 2 })
+  await stage(() => [f.pick('companyId', '申请公司', companiesPopup), f.pick('signUnit', '签订单位', companies)])
+  await expect.element(field('申请公司')).toHaveTextContent(/^1$/)
+  await expect.element(field('签订单位')).toHaveTextContent(/^2$/)
+
+  await control('refuse', path, answer('柯湾检测'))
+  await field('申请公司').click()
+  await expect.element(field('申请公司')).toHaveTextContent('柯湾检测')
+  await screen.getByRole('button', { name: '返回' }).click()
+  await expect.element(field('签订单位')).toHaveTextContent(/^2$/)
+
+  await control('refuse', path, answer('柯湾水务'))
+  online.value = false
+  await nextTick()
+  online.value = true
+  await expect.element(field('签订单位')).toHaveTextContent('柯湾水务')
 })
 
 test('a text that stood beside another id never names the record', async () => {

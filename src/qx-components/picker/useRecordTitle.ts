@@ -1,5 +1,6 @@
 import { ref, watch } from 'vue'
 import { need, Refusal } from '@/api/request'
+import { online } from '@/platform'
 import { fullQuery, keysOf, titleOf, type Filters, type PickerDef } from './definition'
 
 const underWay = new WeakMap<object, Map<string, Promise<unknown>>>()
@@ -42,14 +43,21 @@ export function useRecordTitle<R extends object, Q extends object>(
   const title = ref('')
   let known: { value: string; data: R | R[] } | undefined
   let textBefore: string | undefined
+  let isLost = false
+  const attempts = ref(0)
+
+  /** Reads again what could not be read. */
+  const retry = () => void (isLost && attempts.value++)
+  watch(online, isOnline => isOnline && retry())
 
   watch(
-    () => keysOf(value()).join(','),
-    async (id, _before, onCleanup) => {
+    [() => keysOf(value()).join(','), attempts] as const,
+    async ([id], [idBefore], onCleanup) => {
       // A text that stood beside another id says nothing of this one.
       const beside = meanwhile?.()
-      const text = beside === textBefore ? undefined : beside
+      const text = beside === textBefore && id !== idBefore ? undefined : beside
       textBefore = beside
+      isLost = false
       let isCurrent = true
       onCleanup(() => (isCurrent = false))
       const asked = fullQuery(def.query, query?.())
@@ -69,7 +77,10 @@ export function useRecordTitle<R extends object, Q extends object>(
         if (isCurrent) show(data)
       } catch (error) {
         // The field holds something all the same.
-        if (isCurrent) title.value = text || id
+        if (isCurrent) {
+          title.value = text || id
+          isLost = true
+        }
         if (error instanceof Refusal) console.warn(error.message)
       }
     },
@@ -78,7 +89,11 @@ export function useRecordTitle<R extends object, Q extends object>(
 
   return {
     title,
+    retry,
     /** The records of a value that the field is about to get: they need not be read again. */
-    know: (picked: { value: string; data: R | R[] }) => void (known = picked),
+    know(picked: { value: string; data: R | R[] }) {
+      known = picked
+      retry()
+    },
   }
 }

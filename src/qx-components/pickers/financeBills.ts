@@ -7,7 +7,9 @@ import {
   invoiceList,
   invoiceQueryById,
   queryByIdFinanceProjectDepositBill,
+  queryByIdPaymentSlip,
 } from '@/api'
+import { get } from '@/api/endpoint'
 import type { PageResult } from '@/api/request'
 import { byId, like, picker, whenSet, type Entries } from '../picker/definition'
 
@@ -89,6 +91,30 @@ export const loanBills = picker({
     ['关联项目', 'projectId_dictText'],
     ['借款用途', 'purpose_dictText'],
     ['借款金额（元）/还款金额（元）/报销冲账（元）', 'money'],
+  ],
+})
+
+/** What has been paid ahead: an expense claim may be settled against it. */
+export type PaymentSlip = Entries<'billNo', 'applicant' | 'teamId' | 'payeeName' | 'payMode'> & {
+  payAmount?: string | number
+}
+
+const paymentSlipList = get('/api/erp/finance/payment/erpFinancePaymentSlip/allList')
+
+/** `selectPayPop` */
+export const paymentSlips = picker({
+  ...byNumber,
+  query: { teamId: '', checkStatus: '2', isBalanced: '0', isRelContract: '1', companyId: '', applicant: '' },
+  list: (filters, billNo, page) =>
+    paymentSlipList<PageResult<PaymentSlip>>({ ...page, ...whenSet({ ...filters, billNo }) }),
+  read: byId<PaymentSlip>(queryByIdPaymentSlip),
+  lines: [
+    ['单据编号', 'billNo'],
+    ['申请公司', 'applicant_dictText'],
+    ['申请团队', 'teamId_dictText'],
+    ['支付金额（元）', 'payAmount'],
+    ['收款人', 'payeeName_dictText'],
+    ['收款方式', 'payMode_dictText'],
   ],
 })
 

@@ -34,6 +34,7 @@ export default pickerFields('pick', {
   开票申请: pickers.invoiceBills,
   费用报销单: pickers.reimbursementBills,
   借款单: pickers.loanBills,
+  付款单: [pickers.paymentSlips, async () => ({ checkStatus: '', isBalanced: '', isRelContract: '' })],
   保证金单据: pickers.depositBills,
   银行支行: pickers.bankBranches,
   油卡: pickers.oilCards,

@@ -65,6 +65,7 @@ const cases: [keyof typeof pickers, given: object, keyword: string, asked: strin
   ['reimbursementBills', { isBalanced: '0' }, 'FY', 'erpFinanceReimbursementBill/allList?isBalanced=0&billNo=*FY*'],
   ['loanBills', { companyId: 'C1' }, 'JK', 'erpFinanceLoanBill/list?companyId=C1&billNo=JK'],
   ['loanBills', { checkStatus: 2, settleAccounts: 0 }, '', 'erpFinanceLoanBill/list?checkStatus=2&settleAccounts=0'],
+  ['paymentSlips', { teamId: 'T1' }, 'FK', 'erpFinancePaymentSlip/allList?checkStatus=2&isBalanced=0&isRelContract=1&teamId=T1&billNo=FK'],
   ['depositBills', { projectId: 'P1', feeCategory: 1 }, '', 'erpFinanceProjectDepositBill/allList?checkStatus=2&isBalanced=0&preProjectId=P1&feeCategory=1'],
   ['depositBills', { feeCategory: '1,3' }, '', 'erpFinanceProjectDepositBill/allList?checkStatus=2&isBalanced=0&feeCategory_MultiString=1,3'],
   ['bankBranches', {}, '长江路', 'erpFinanceKingdeeBaseBank/list?column=id&order=asc&interviewResult=1&bankBranchName=*长江路*'],
@@ -106,6 +107,12 @@ test('the posts of the user narrow the teams, asked for once an opening', async 
   const narrowed = await asked('expenseReimbursement', deptId)
   expect(narrowed).toEqual({ rows: true, lists: [expect.stringMatching(/^1\d+$/), expect.stringMatching(/^1\d+$/)] })
   expect(await received('queryPostInfoByFinance')).toHaveLength(2)
+})
+
+test('without a project no tasks are asked for', async () => {
+  const { projectTasks } = pickers
+  const { result } = await projectTasks.list(fullQuery(projectTasks.query, { isRequest: false }), '', page)
+  expect(rowsOf(result)).toEqual([])
 })
 
 test('the leads of a project’s tasks are told apart, over all pages', async () => {

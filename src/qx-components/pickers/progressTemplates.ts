@@ -30,5 +30,5 @@ export const progressTemplates = picker({
     ['模板名称', 'templateName'],
     ['业务分类', 'bussinessType_dictText'],
   ],
-  onTick: ({ id }) => void ask(TemplateNodes, { template: id }),
+  onTick: ({ id }, isTicked) => void (isTicked && ask(TemplateNodes, { template: id })),
 })

@@ -1,6 +1,6 @@
 import { erpOmcProjectTaskFinalList, relationTaskInfo, relationTaskList, type DictItem } from '@/api'
 import { rowsOf, type PageResult } from '@/api/request'
-import { byId, keysOf, like, picker, whenSet, type Entries } from '../picker/definition'
+import { byId, found, keysOf, like, picker, whenSet, type Entries } from '../picker/definition'
 
 /** A project's task: one business category of its work. */
 export type ProjectTaskRow = Entries<
@@ -97,12 +97,19 @@ export const tasks = picker({
 
 /** `qSelectProjectTaskInputPopup` */
 export const projectTasks = picker({
-  query: { projectId: '', distributionType: '' },
-  list: (filters, keyword, page) =>
-    relationTaskList<PageResult<ProjectTaskRow>>({
+  query: {
+    projectId: '',
+    distributionType: '',
+    /** Off while no project has been chosen: the tasks of all projects would be offered. */
+    isRequest: true,
+  },
+  async list({ isRequest, ...filters }, keyword, page) {
+    if (!isRequest) return found<ProjectTaskRow[]>([])
+    return relationTaskList<PageResult<ProjectTaskRow>>({
       ...page,
       ...whenSet({ ...filters, taskDescription: like(keyword) }),
-    }),
+    })
+  },
   read,
   search: '请输入任务说明',
   title: 'categoryName',
@@ -143,11 +150,11 @@ export const exemptionObjects = picker({
   choose: (page, before) =>
     page.filter((lead, index) => lead.id && ![...before, ...page.slice(0, index)].some(one => isSame(one, lead))),
   async read(value, { dictOptions }) {
-    const result = keysOf(value).map((id): ProjectLead => {
+    const leads = keysOf(value).map((id): ProjectLead => {
       const known = dictOptions.empId?.find(employee => String(employee.value) === id)
       return known ? { id, name: known.text } : { id }
     })
-    return { success: true, code: 200, message: '', result }
+    return found(leads)
   },
   title: leads => leads.map(({ id, name }) => name || id).join(','),
   lines: [['项目负责人', ({ id, name }) => name || id]],

@@ -2,7 +2,7 @@ import { erpOmcTeamManager, erpOmcTeamManagerId } from '@/api'
 import { getList } from '@/api/endpoint'
 import { rawRequest, type PageResult } from '@/api/request'
 import { getUserInfo } from '@/store'
-import { picker, whenSet, type Line, type PageQuery } from '../picker/definition'
+import { found, picker, whenSet, type Line, type PageQuery } from '../picker/definition'
 
 export interface TeamRecord {
   id: string
@@ -78,7 +78,7 @@ export const teams = picker({
       narrowings.delete(asked)
       throw error
     })
-    if (!narrowed) return { success: true, code: 200, message: '', result: [] }
+    if (!narrowed) return found([])
     const { tdlx, queryType, teamType } = asked
     return list({ tdlx, queryType, teamType, ...narrowed }, keyword, page)
   },

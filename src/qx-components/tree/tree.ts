@@ -17,9 +17,12 @@ export interface TreeDef<N extends TreeNode<N>> {
 /** A node with its label and those above it, the top one first. */
 export type ChosenNode<N> = N & { id: string; name: string; parents: ChosenNode<N>[] }
 
+/** A node of whatever tree. */
+export type AnyNode = ChosenNode<{ children?: object[] | null }>
+
 /** All nodes, each before its children. */
 export function nodesOf<N extends TreeNode<N>>(
-  def: TreeDef<N>,
+  def: Pick<TreeDef<N>, 'key' | 'label'>,
   tree: N[],
   parents: ChosenNode<N>[] = [],
 ): ChosenNode<N>[] {
