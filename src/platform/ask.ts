@@ -1,5 +1,6 @@
 import { ref, type Component } from 'vue'
-import { currentPage, type Asked } from './pages'
+import type { Asked } from './openedPage'
+import { currentPage } from './pages'
 
 /* eslint-disable @typescript-eslint/no-explicit-any -- only inferred from */
 type PropsOf<C> = C extends new (...args: any) => { $props: infer P }

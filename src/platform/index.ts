@@ -19,12 +19,10 @@ export {
   showAgain,
   startPages,
   switchTab,
-  type Messages,
   type PageLoader,
   type PageTable,
-  type Query,
-  type RouteEntry,
 } from './pages'
+export type { Messages, RouteEntry } from './openedPage'
 export { default as PageStack } from './PageStack.vue'
 export * from './phone'
 export * from './push'
@@ -34,7 +32,7 @@ export * from './socket'
 export * from './storage'
 export * from './system'
 export * from './update'
-export { decode } from './url'
+export { decode, type Query } from './url'
 export {
   onBackPress,
   onPageHide,

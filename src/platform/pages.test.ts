@@ -14,8 +14,8 @@ import {
   relaunch,
   startPages,
   switchTab,
-  type RouteEntry,
 } from './pages'
+import type { RouteEntry } from './openedPage'
 import PageStack from './PageStack.vue'
 import Sheet from './Sheet.vue'
 import { onBackPress, onPageHide, onPageLoad, onPageReady, onPageShow, onPageUnload, usePage } from './usePage'

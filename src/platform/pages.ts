@@ -1,71 +1,15 @@
-import { markRaw, proxyRefs, ref, shallowReactive, shallowRef, type Component, type Ref, type ShallowRef } from 'vue'
-import { Channel } from './channel'
+import { ref, shallowReactive, type Component } from 'vue'
+import type { Channel } from './channel'
 import { address } from './history'
-import { readUrl, writeUrl, type Query } from './url'
+import { openedPage, type Messages, type OpenedPage, type RouteEntry } from './openedPage'
+import { readUrl, type Query } from './url'
 
-export interface RouteEntry {
-  path: string
-  meta: { isTabBar?: boolean; isQuit?: boolean }
-  window: {
-    navigationBarTitleText: string
-    navigationStyle?: 'custom'
-    navigationBarTextStyle?: 'white' | 'black'
-    navigationBarBackgroundColor?: string
-    enablePullDownRefresh?: boolean
-    bounce?: 'none'
-  }
-}
-
-export type { Query }
-export type Messages = Record<string, unknown>
 export type PageLoader = () => Promise<{ default: Component }>
-
-interface Hooks {
-  show: () => void
-  ready: () => void
-  hide: () => void
-  unload: () => void
-  reachBottom: () => void
-  pullDown: () => void | Promise<void>
-  scroll: (top: number) => void
-  backPress: () => boolean
-}
-
-export interface Asked {
-  id: number
-  component: Component
-  props: object
-  show: Ref<boolean>
-  done: (value?: unknown) => void
-}
-
-/** A page of the stack, from the tap that opens it until it is gone. */
-export interface OpenedPage {
-  id: number
-  route: string
-  url: string
-  query: Record<string, string>
-  entry: RouteEntry
-  channel: Channel
-  title: Ref<string>
-  component: ShallowRef<Component | undefined>
-  failed: Ref<boolean>
-  mounted: boolean
-  openedAt: number
-  hooks: { [K in keyof Hooks]: Set<Hooks[K]> }
-  shared: Record<string, unknown>
-  asked: Asked[]
-  /** Open popups, the last one on top: the back button closes them before it closes the page. */
-  closers: (() => void)[]
-  body: ShallowRef<HTMLElement | undefined>
-  overlays: ShallowRef<HTMLElement | undefined>
-}
 
 let table = new Map<string, RouteEntry>()
 let entryPage = ''
 let load: (path: string) => PageLoader | undefined = () => undefined
 let leaveApp = () => {}
-let lastId = 0
 
 /** The open pages, the visible one last. The first is a tab page, or a page that the app was relaunched at. */
 export const stack = shallowReactive<OpenedPage[]>([])
@@ -83,34 +27,7 @@ export const pageBelow = (page: OpenedPage) => stack[stack.indexOf(page) - 1]
 function create(url: string, query?: Query, messages?: Messages): OpenedPage | undefined {
   const parsed = readUrl(url, query)
   const entry = table.get(parsed.route)
-  if (!entry) return undefined
-  return markRaw({
-    id: ++lastId,
-    ...parsed,
-    url: writeUrl(parsed.route, parsed.query),
-    entry,
-    channel: new Channel(messages),
-    title: ref(entry.window.navigationBarTitleText),
-    component: shallowRef(),
-    failed: ref(false),
-    mounted: false,
-    openedAt: Date.now(),
-    hooks: {
-      show: new Set(),
-      ready: new Set(),
-      hide: new Set(),
-      unload: new Set(),
-      reachBottom: new Set(),
-      pullDown: new Set(),
-      scroll: new Set(),
-      backPress: new Set(),
-    },
-    shared: {},
-    asked: shallowReactive([]),
-    closers: [],
-    body: shallowRef(),
-    overlays: shallowRef(),
-  } satisfies OpenedPage)
+  return entry && openedPage(entry, parsed, messages)
 }
 
 export async function loadComponent(page: OpenedPage) {
@@ -273,37 +190,4 @@ export function startPages(options: PageTable) {
     else close(pages)
     return true
   })
-}
-
-export const shareWithPage = (page: OpenedPage, shared: Record<string, unknown>) => {
-  page.shared = { ...page.shared, ...shared }
-}
-
-/** What a page lets the page above it touch. */
-export function reach(page: OpenedPage) {
-  function find(path: string) {
-    const keys = path.split('.')
-    const key = keys.pop()!
-    const holder = keys.reduce<Record<string, unknown> | undefined>(
-      (at, name) => at?.[name] as Record<string, unknown>,
-      proxyRefs(page.shared),
-    )
-    return { holder, key }
-  }
-  function read(path: string): unknown {
-    const { holder, key } = find(path)
-    return holder?.[key]
-  }
-  return {
-    route: page.route,
-    read,
-    write(path: string, value: unknown) {
-      const { holder, key } = find(path)
-      if (holder) holder[key] = value
-    },
-    call(method: string, ...args: unknown[]): unknown {
-      const fn = read(method)
-      return typeof fn === 'function' ? fn(...args) : undefined
-    },
-  }
 }

@@ -1,5 +1,6 @@
 import { inject, onBeforeMount, onScopeDispose, type InjectionKey } from 'vue'
-import { pageBelow, reach, shareWithPage, type OpenedPage } from './pages'
+import { reach, shareWithPage, type OpenedPage } from './openedPage'
+import { pageBelow } from './pages'
 
 export const pageKey: InjectionKey<OpenedPage> = Symbol('page')
 

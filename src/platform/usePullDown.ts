@@ -1,5 +1,5 @@
 import { onMounted, ref } from 'vue'
-import type { OpenedPage } from './pages'
+import type { OpenedPage } from './openedPage'
 
 /** Pulling a page down at its top runs its pull-down hooks; answers what to show meanwhile. */
 export function usePullDown(page: OpenedPage) {
