@@ -1,11 +1,8 @@
-import { existsSync } from 'node:fs'
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig, mergeConfig } from 'vitest/config'
+// @ts-expect-error -- a plain script without types
+import { findChromium } from './scripts/lib/chromium.mjs'
 import base from './vite.config.ts'
-
-const chromium =
-  process.env.CHROMIUM ??
-  ['/usr/bin/chromium', '/usr/bin/chromium-browser', '/usr/bin/google-chrome'].find(path => existsSync(path))
 
 export default mergeConfig(
   base,
@@ -40,7 +37,7 @@ export default mergeConfig(
               headless: true,
               screenshotFailures: false,
               provider: playwright({
-                launchOptions: { executablePath: chromium },
+                launchOptions: { executablePath: findChromium() },
                 contextOptions: {
                   hasTouch: true,
                   isMobile: true,

@@ -56,6 +56,15 @@ function addPushCode() {
   insert('ios/App/App/SceneDelegate.swift', '\n        window = UIWindow', read('phone/ios/SceneDelegate.swift'))
 }
 
+/** The iPhone's shell takes calls from every frame of its web view, also from other sites' pages. */
+function guardPhone() {
+  const file = 'ios/App/App/SceneDelegate.swift'
+  const old = read(file)
+  const changed = old.replace('= CAPBridgeViewController()', '= MainFrameBridgeViewController()')
+  if (changed === old) stop(`${file} makes no CAPBridgeViewController any more: scripts/phone.mjs must find its place.`)
+  writeFileSync(at(file), `import WebKit\n${changed}${read('phone/ios/MainFrameBridge.swift')}`)
+}
+
 /** The settings' tool would want Java for this. */
 function setAndroidVersion() {
   const file = at('android/app/build.gradle')
@@ -111,6 +120,7 @@ await npx('Making both projects …', ...newerNode, '-c', 'cap add android && ca
 const plugins = checkPlugins()
 await npx('Applying phone/settings.yaml …', 'trapeze', 'run', 'phone/settings.yaml', '-y')
 addPushCode()
+guardPhone()
 raiseLeastAndroid()
 setAndroidVersion()
 const pictures = await drawPictures()

@@ -1,5 +1,5 @@
 import { openApp } from '#tests/openApp'
-import { control, received } from '#tests/stage'
+import { received } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
 import { currentRoute, openPage } from './platform'
@@ -15,10 +15,9 @@ test.each([
   // Whoever has followed the home page's reminder before the start's own check is through is not thrown back.
   [lastWeek, lastWeek],
 ])('last week without hours leads from %s to %s', async (page, end) => {
-  await control('delay', 'getUserTypeByUserId', 300)
   const screen = await openApp(home, 'zhaolei')
-  start()
   await expect.element(screen.getByText('请先补填工时')).toBeVisible()
+  start()
   openPage(page, { iptStatus: 'fillLastWeek' })
 
   await expect.poll(async () => (await received('canFillIn')).some(({ query }) => query.thisWeek)).toBe(true)

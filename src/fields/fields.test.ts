@@ -1,6 +1,6 @@
 import { defineComponent, h, reactive, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { page as screen } from 'vitest/browser'
+import { cdp, page as screen } from 'vitest/browser'
 import { stage } from '#tests/stage'
 import { fields, section, useForm, type FormOptions } from '.'
 
@@ -132,4 +132,18 @@ test('a keyboard that opens does not cover the field', async () => {
   await screen.viewport(390, 420)
   await vi.waitFor(() => expect(field.element().getBoundingClientRect().bottom).toBeLessThan(420))
   await screen.viewport(390, 844)
+})
+
+test('letters that are still being composed, and amounts that are not in their form, count when they are checked', async () => {
+  const bill = reactive(newBill())
+  const check = await form(bill)
+  const keyboard = cdp() as unknown as { send: (name: string, data: object) => Promise<unknown> }
+  ;(screen.getByLabelText('借款用途').element() as HTMLElement).focus()
+  await keyboard.send('Input.imeSetComposition', { text: '差旅', selectionStart: 2, selectionEnd: 2 })
+  expect(bill.purpose).toBe('')
+  check()
+  expect(bill.purpose).toBe('差旅')
+  await screen.getByLabelText('借款金额').fill('12.')
+  check()
+  expect(bill.amount).toBe('12.00')
 })

@@ -21,6 +21,11 @@ export interface FormOptions {
   editable?: () => readonly string[] | undefined
 }
 
+/** A field puts its text into form when it is left. A tap on a button leaves it on some phones only. */
+export function leaveField() {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+}
+
 /** Gathers the fields that are drawn below the calling component. */
 export function useForm({ editable }: FormOptions = {}) {
   const fields = reactive(new Set<DrawnField>()) as Set<DrawnField>
@@ -35,6 +40,7 @@ export function useForm({ editable }: FormOptions = {}) {
      * into view, and its message is answered.
      */
     checkFields(): string | undefined {
+      leaveField()
       const wrong = [...fields].flatMap(field => ({ field, problem: field.check() })).filter(({ problem }) => problem)
       const [first] = wrong.sort((a, b) => (isAbove(a.field, b.field) ? -1 : 1))
       first?.field.element()!.scrollIntoView({ block: 'center', behavior: 'smooth' })

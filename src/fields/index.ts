@@ -1,4 +1,4 @@
 export { fields, type Entry } from './fields'
-export { useForm, useFormAround, type DrawnField, type FormOptions } from './form'
+export { leaveField, useForm, useFormAround, type DrawnField, type FormOptions } from './form'
 export type { ChoiceOptions, FieldOptions, TypedOptions } from './options'
 export { own, section, type Maybe } from './section'

@@ -34,7 +34,9 @@ export class Channel {
     else this.waiting.set(name, [...(this.waiting.get(name) ?? []), payload])
   }
 
+  /** Whoever waits for a word from a page that is gone hears "closed". */
   close() {
+    this.emit('closed')
     this.listeners.clear()
     this.waiting.clear()
   }

@@ -88,5 +88,11 @@ export function showLoading(text = '加载中...', forbidClick = true) {
   mask = show({ type: 'loading', message: text, forbidClick })
 }
 
+/** For a step that ends its mask itself: what other calls answer meanwhile leaves it. */
+export function holdLoading(text = '加载中...') {
+  const own = show({ type: 'loading', message: text, forbidClick: true })
+  return () => close(own)
+}
+
 /** May come at any time: a toast that is no loading mask stays. */
 export const hideLoading = () => close(mask)

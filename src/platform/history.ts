@@ -37,14 +37,12 @@ export const address = {
   /** The pages that the app starts with. Writing makes the browser lay out the page, so the first one is drawn before. */
   start(urls: string[], drawn: Promise<void>) {
     const known = (history.state as Mark | null)?.depth ?? 0
-    // An address typed into a new tab has no entry yet for the page below.
-    const isNew = !known && urls.length > 1
-    depth = isNew ? 1 : known
-    const mark = { depth }
+    depth = urls.length - 1
     void then(async () => {
       await drawn
-      if (isNew) write('replaceState', urls[0]!, { depth: 0 })
-      write(isNew ? 'pushState' : 'replaceState', urls.at(-1)!, mark)
+      // A reload may have fewer pages left than there were, and an address typed into a new tab has none below it.
+      if (known) await move(-known)
+      urls.forEach((url, depth) => write(depth ? 'pushState' : 'replaceState', url, { depth }))
     })
   },
   push(url: string, needsMessage: boolean) {

@@ -44,6 +44,11 @@ const components: Record<string, Component> = {
   '/login': told('login'),
   '/form': told('form', () => live.share({ model: form.model, refresh })),
   '/picker': told('picker'),
+  '/broken': told('broken', () =>
+    onPageHide(() => {
+      throw new Error('broken')
+    }),
+  ),
   '/stubborn': told('stubborn', () => onBackPress(() => log.push('stays') > 0)),
 }
 const entry = (path: string, isTabBar = false): RouteEntry => ({
@@ -65,6 +70,7 @@ beforeEach(async () => {
       entry('/form'),
       entry('/picker'),
       entry('/stubborn'),
+      entry('/broken'),
     ],
     load: path => async () => ({ default: components[path]! }),
     leaveApp,
@@ -185,18 +191,52 @@ test('a page opened by its address has the home page below it, for the back butt
   await vi.waitFor(() => expect(currentRoute()).toBe('/home'))
 })
 
+const restart = () =>
+  startPages({
+    pages: [entry('/home', true), entry('/form'), entry('/picker')],
+    load: path => async () => ({ default: components[path]! }),
+  })
+
 test('a reloaded page opens again, unless it needs a message that is lost', async () => {
   openPage('/form', { id: 1 })
   await address.settled()
-  const restart = () =>
-    startPages({
-      pages: [entry('/home', true), entry('/form')],
-      load: path => async () => ({ default: components[path]! }),
-    })
   restart()
   expect(currentRoute()).toBe('/form')
   openPage('/form', {}, { sendMessage: 1 })
   await address.settled()
   restart()
   expect(currentRoute()).toBe('/home')
+})
+
+test('after a reload of the third page the address goes back to the first one with its user', async () => {
+  openPage('/form')
+  openPage('/picker')
+  await address.settled()
+  restart()
+  expect(currentRoute()).toBe('/picker')
+  goBack()
+  await address.settled()
+  expect(currentRoute()).toBe('/home')
+  expect(location.hash).toBe('#/home')
+})
+
+test('a double tap on the arrow closes one page', async () => {
+  const { matchMedia } = window
+  vi.spyOn(window, 'matchMedia').mockImplementation(query => ({ ...matchMedia(query), matches: false }))
+  openPage('/form')
+  openPage('/picker')
+  await seen('picker')
+  await new Promise(resolve => setTimeout(resolve, 400))
+  await screen.getByRole('button', { name: '返回' }).dblClick()
+  expect(currentRoute()).toBe('/form')
+  vi.restoreAllMocks()
+})
+
+test('a page that fails as it is left does not keep the next one from opening', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  openPage('/broken')
+  await seen('broken')
+  openPage('/form')
+  await seen('form')
+  vi.restoreAllMocks()
 })

@@ -38,11 +38,20 @@ export async function loadComponent(page: OpenedPage) {
   } catch (error) {
     console.error(error)
     page.failed.value = true
+    drawn()
   }
 }
 
-function run<K extends 'show' | 'ready' | 'hide' | 'unload'>(page: OpenedPage | undefined, hook: K) {
-  if (page?.mounted) for (const listener of [...page.hooks[hook]]) listener()
+/** A page that fails here must not keep the next one from opening. */
+function run(page: OpenedPage | undefined, hook: 'show' | 'ready' | 'hide' | 'unload') {
+  if (!page?.mounted) return
+  for (const listener of [...page.hooks[hook]]) {
+    try {
+      listener()
+    } catch (error) {
+      console.error(error)
+    }
+  }
 }
 
 /** Makes the change to the stack and tells the pages what became of them. */
@@ -68,7 +77,7 @@ function change(move: 'push' | 'none', edit: () => void) {
 }
 
 let drawn = () => {}
-/** Resolves once there is a page to look at. */
+/** Resolves once there is a page to look at, or the word that it failed. */
 export const firstPageDrawn = new Promise<void>(resolve => (drawn = resolve))
 
 export function pageMounted(page: OpenedPage) {

@@ -5,3 +5,10 @@ export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 
 /** The day of a stamp as titles of bills write it: 2024年05月01日. */
 export const chineseDate = (stamp: string) => stamp.replace(/^(\d{4})-(\d\d)-(\d\d).*$/, '$1年$2月$3日')
+
+/** A time stamp of today is shown by its time alone. */
+export function dateTime(stamp?: string | null): string {
+  if (!stamp) return ''
+  const [day, time = ''] = stamp.split(' ')
+  return day === today() ? time : stamp
+}

@@ -1,17 +1,9 @@
-import dayjs from 'dayjs'
 import { BASE_URL } from '@/api/request'
 
 /** The address of a stored file. No token goes with it. */
 export function imageUrl(path?: string | null): string {
   if (!path || path.includes('http')) return path || ''
   return `${BASE_URL}/api/erpmng/sys/common/static${path.startsWith('/') ? '' : '/'}${path}`
-}
-
-/** A time stamp of today is shown by its time alone. */
-export function dateTime(stamp?: string | null): string {
-  if (!stamp) return ''
-  const [day, time = ''] = stamp.split(' ')
-  return day === dayjs().format('YYYY-MM-DD') ? time : stamp
 }
 
 /** Base64 of the value's UTF-8 text. */

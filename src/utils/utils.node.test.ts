@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { modal } from '@/platform'
-import { dateTime, encode, imageUrl } from './files'
+import { dateTime } from './dates'
+import { encode, imageUrl } from './files'
 import * as $utils from './utils'
 
 vi.mock('@/platform', () => ({

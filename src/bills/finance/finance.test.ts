@@ -144,3 +144,24 @@ test('a cut takes its figures from the project and from the team’s tasks there
   expect(state.teamDictionary).toBe('')
   scope.stop()
 })
+
+test('the teams of the project before stay away when they come after those of the new one', async () => {
+  await stage(() => undefined)
+  const bill = reactive(Object.assign(new TeamCut(), { projectId: 'p1' }))
+  const tasks = (productTeam: string) => ({ body: { success: true, code: 200, result: [{ productTeam }] } })
+  const answers = [new Promise(resolve => setTimeout(resolve, 300)), undefined]
+  const real = window.fetch
+  window.fetch = async (url, options) => {
+    if (!String(url).includes('erpOmcProjectTask/list')) return real(url, options)
+    await answers.shift()
+    return new Response(JSON.stringify(tasks(String(url).includes('p1') ? 'old' : 'new').body))
+  }
+  const scope = effectScope()
+  const state = proxyRefs(scope.run(() => useTeamCut(bill))!)
+  await state.takeProject({ id: 'p2' })
+  bill.projectId = 'p2'
+  await new Promise(resolve => setTimeout(resolve, 500))
+  window.fetch = real
+  expect(state.teamDictionary).toContain('(new)')
+  scope.stop()
+})

@@ -1,8 +1,9 @@
 import { computed, shallowRef } from 'vue'
 import { need, request } from '@/api/request'
-import { patiently, tellRefusal } from '@/frames/tasks'
+import { tellRefusal } from '@/frames/tasks'
 import { modal } from '@/platform'
 import { getUserInfo } from '@/store'
+import { patiently } from '@/utils/patiently'
 import { loan, type Loan } from './loan'
 
 interface BorrowLimitInfo {

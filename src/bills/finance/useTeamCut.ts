@@ -39,7 +39,9 @@ export function useTeamCut(bill: Shown<TeamCut>) {
   const takeTeams = (tasks: Task[]) => void (teams.value = tasks.flatMap(task => task.productTeam ?? []))
 
   assign(bill, { slipDetailList: [] })
-  if (bill.projectId) readTasks({ projectId: bill.projectId }).then(takeTeams).catch(tellRefusal)
+  const { projectId } = bill
+  const takeStored = (tasks: Task[]) => bill.projectId === projectId && takeTeams(tasks)
+  if (projectId) readTasks({ projectId }).then(takeStored).catch(tellRefusal)
 
   return {
     teamDictionary: computed(() =>

@@ -4,7 +4,7 @@ import { control, received, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { goBack, openPage } from '@/platform'
+import { currentRoute, goBack, openPage } from '@/platform'
 import { useStore, type SelectedPerson } from '@/store'
 
 const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: typeof name === 'string' })
@@ -98,6 +98,7 @@ describe('receivers', () => {
       expect((await last('queryByOrgCodeForAddressList')).query).toMatchObject({ realname: '静', pageSize: '20' }),
     )
     goBack()
+    await expect.poll(() => screen.getByRole('searchbox').elements()).toHaveLength(0)
     openPage('/pages/docManage/selectPersonnel', { orgCode: '1', type: 'contact' })
     await search('静')
     await vi.waitFor(async () =>
@@ -301,4 +302,12 @@ test('an answer to an opinion request is where the next one starts', async () =>
   await button('保存').click()
   await button('去反馈').click()
   await expect.element(screen.getByLabelText('反馈意见').last()).toHaveValue('靠窗 & 安静 = 100% #1')
+
+  // Whoever leaves while the success is still being told has left once.
+  await control('refuse', 'publishCollect/feedback', { body: { success: true, code: 200, message: '反馈成功' } })
+  await button('保存').click()
+  await expect.element(screen.getByText('反馈成功')).toBeVisible()
+  goBack()
+  await expect.element(screen.getByText('反馈成功')).not.toBeVisible()
+  expect(currentRoute()).toBe('/pages/message/opinionMessageDetail')
 })

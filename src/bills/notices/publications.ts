@@ -45,7 +45,6 @@ class OpinionRequest {
   feedbackOpinion?: string
 }
 
-export type NoticeRecord = Shown<Notice>
 export type OpinionCollectionRecord = Shown<OpinionRequest>
 
 /** The server answers a page that holds the one record, or none. */

@@ -1,8 +1,10 @@
 import { defineComponent, h, type PropType } from 'vue'
+import { leaveField } from '@/fields'
 import { toast } from '@/platform'
+import { patiently } from '@/utils/patiently'
 import type { BillKind } from '../bill'
 import { hasStarted, startProcess, useLeave } from '../start'
-import { patiently, tellRefusal, useIsOpen, useLock } from '../tasks'
+import { tellRefusal, useIsOpen, useLock } from '../tasks'
 import type { AnyDefinition } from './definition'
 import SaveBar from './SaveBar.vue'
 import { useDefinition } from './useDefinition'
@@ -18,8 +20,8 @@ export default defineComponent({
   },
   setup({ kind, bill, definition }) {
     const { isUploading, draw, isRight } = useDefinition(bill, definition)
-    const { isLost, save } = useSaving(kind, bill)
-    const { onTouched, onSaved } = useUnsaved(kind, bill, { isLost: () => isLost.value })
+    const { isLost, mayBeStored, save } = useSaving(kind, bill)
+    const { onTouched, onSaved } = useUnsaved(bill, { mayBeStored })
     const needNumber = useNumber(kind, bill)
     const { held, alone } = useLock()
     const leave = useLeave()
@@ -38,6 +40,7 @@ export default defineComponent({
     }
 
     async function draft() {
+      leaveField()
       if (definition.checksDraft && !(await isRight())) return
       await patiently(needNumber())
       const said = await store()
@@ -53,7 +56,8 @@ export default defineComponent({
       void toast(said, { duration: 1000 })
       if (!isOpen()) return
       const process = typeof kind.process === 'function' ? kind.process(bill) : kind.process
-      if (await startProcess({ ...process, id: bill.id })) await end('提交成功', 'success')
+      const { id, processInstanceId } = bill
+      if (await startProcess({ ...process, id, processInstanceId })) await end('提交成功', 'success')
     }
 
     /** A bill whose start has come through without an answer is on its way: it can't be saved any more. */

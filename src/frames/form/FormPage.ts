@@ -4,7 +4,7 @@ import type { BillKind } from '../bill'
 import Missing from '../detail/Missing.vue'
 import ApplicantForm from './ApplicantForm'
 import type { AnyDefinition } from './definition'
-import { withUnsaved } from './useUnsaved'
+import { useRestoring } from './useUnsaved'
 import { useWholeBill } from './useWholeBill'
 import './form.css'
 
@@ -15,7 +15,7 @@ export default defineComponent({
   },
   setup({ kind, definition }) {
     const { id } = usePage().query
-    const { bill, failure, load } = useWholeBill(kind, stored => withUnsaved(kind, stored))
+    const { bill, failure, load } = useWholeBill(kind, useRestoring())
     void load(id)
 
     return () =>

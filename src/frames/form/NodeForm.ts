@@ -19,7 +19,7 @@ export default defineComponent({
   setup({ kind, bill, definition, task }) {
     const { isUploading, draw, isRight } = useDefinition(bill, definition, { editable: () => definition.editable })
     const { save } = useSaving(kind, bill)
-    const { onTouched, onSaved } = useUnsaved(kind, bill, { editable: definition.editable })
+    const { onTouched, onSaved } = useUnsaved(bill, { editable: definition.editable })
     const { held, alone } = useLock()
     const isOpen = useIsOpen()
 

@@ -4,7 +4,7 @@ import Missing from '../detail/Missing.vue'
 import { useTask } from '../tasks'
 import type { AnyNodeDefinition } from './nodeEdit'
 import NodeForm from './NodeForm'
-import { withUnsaved } from './useUnsaved'
+import { useRestoring } from './useUnsaved'
 import { useWholeBill } from './useWholeBill'
 import './form.css'
 
@@ -15,7 +15,7 @@ export default defineComponent({
   },
   setup({ kind, definition }) {
     const task = useTask({ edits: true })
-    const { bill, failure, load } = useWholeBill(kind, stored => withUnsaved(kind, stored))
+    const { bill, failure, load } = useWholeBill(kind, useRestoring())
     const read = async () => load((await task.ready).dataId)
     void read()
 

@@ -1,4 +1,5 @@
-import { patiently, tellRefusal } from '../tasks'
+import { patiently } from '@/utils/patiently'
+import { tellRefusal } from '../tasks'
 
 /**
  * For a field's `accept`: what hangs on a choice is read before the choice is taken, so that the two never contradict

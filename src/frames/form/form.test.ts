@@ -4,6 +4,7 @@ import { control, received, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, describe, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { request } from '@/api/request'
 import { fields, section } from '@/fields'
 import { pageFiles } from '@/pages'
 import { currentRoute, goBack, openPage } from '@/platform'
@@ -145,6 +146,7 @@ describe('an application', () => {
   test('left before it was saved: what was filled in is offered the next time, once', async () => {
     const reopen = async () => {
       goBack()
+      await expect.poll(() => place().elements()).toHaveLength(0)
       openPage(form)
     }
     openPage(form)
@@ -236,6 +238,25 @@ describe('an application', () => {
     await button('继续保存').click()
     await isAt('/stage')
     expect(await bodies('add')).toHaveLength(2)
+  })
+
+  test('is covered while it is being saved, whatever else is answered meanwhile', async () => {
+    openPage(form)
+    await place().fill('宜昌')
+    await control('delay', 'trip/add', 1500)
+    await button('保存').click()
+    await expect.poll(() => bodies('add')).toHaveLength(1)
+    await request.get(`${trips}/list`)
+    await new Promise(resolve => setTimeout(resolve, 300))
+    await says('正在保存')
+  })
+
+  test('saved by a server that says nothing to it: left all the same', async () => {
+    openPage(form)
+    await place().fill('宜昌')
+    await control('refuse', 'trip/add', { body: { success: true, code: 200, result: '7' } })
+    await button('保存').click()
+    await isAt('/stage')
   })
 
   test('its number is asked for again when it had not come', async () => {

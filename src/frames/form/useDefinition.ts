@@ -1,4 +1,4 @@
-import { nextTick, proxyRefs } from 'vue'
+import { proxyRefs } from 'vue'
 import { useForm, type FormOptions } from '@/fields'
 import { toast } from '@/platform'
 import type { AnyDefinition } from './definition'
@@ -12,7 +12,6 @@ export function useDefinition(bill: object, definition: AnyDefinition, options?:
     draw: () => definition.sections(bill, state),
     /** What is wrong has been shown when it answers no. */
     async isRight(): Promise<boolean> {
-      await leaveField()
       if (checkFields()) return false
       const objection = await definition.check?.(bill, state)
       if (typeof objection !== 'string') return objection !== false
@@ -20,10 +19,4 @@ export function useDefinition(bill: object, definition: AnyDefinition, options?:
       return !objection
     },
   }
-}
-
-/** A field puts its text into form when it is left. A tap on a button leaves it on some phones only. */
-export function leaveField() {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
-  return nextTick()
 }

@@ -1,7 +1,8 @@
 import { ref } from 'vue'
 import { FailedCall, need, request, type Envelope } from '@/api/request'
-import { hideLoading, modal, online, showLoading } from '@/platform'
+import { modal, online } from '@/platform'
 import { getUserInfo } from '@/store'
+import { patiently } from '@/utils/patiently'
 import type { BillKind } from '../bill'
 import { tellRefusal } from '../tasks'
 
@@ -9,6 +10,8 @@ export interface StoredEntries {
   id?: string
   billNo?: string
   bpmBizTitle?: string
+  /** On a bill that has come back from its process. */
+  processInstanceId?: string | null
 }
 
 type AddAnswer = string | { id?: string } | null
@@ -19,9 +22,11 @@ const idIn = (answer: AddAnswer) => (typeof answer === 'string' ? answer : answe
 export function useSaving(kind: BillKind<object>, bill: StoredEntries) {
   /** Adding it brought no answer: nobody here knows whether the bill is stored. */
   const isLost = ref(false)
+  const isAdding = ref(false)
 
   async function add() {
     const wasOnline = online.value
+    isAdding.value = true
     try {
       const answer = await request.post<AddAnswer>(`${kind.url}/add`, bill)
       bill.id = idIn(need(answer))
@@ -30,6 +35,8 @@ export function useSaving(kind: BillKind<object>, bill: StoredEntries) {
     } catch (error) {
       if (error instanceof FailedCall && error.mayHaveActed && wasOnline) isLost.value = true
       throw error
+    } finally {
+      isAdding.value = false
     }
   }
 
@@ -48,12 +55,13 @@ export function useSaving(kind: BillKind<object>, bill: StoredEntries) {
 
   return {
     isLost,
+    /** Whoever fills in the same bill anew might have it twice. */
+    mayBeStored: () => isLost.value || isAdding.value,
     /** Answers what the server says to it; undefined when the user would rather look first. Else it throws. */
     async save(): Promise<string | undefined> {
       if (isLost.value && !(await mayAddAgain())) return
-      showLoading('正在保存')
-      const { message }: Envelope = await (bill.id ? edit() : add()).finally(hideLoading)
-      return message
+      const { message }: Envelope = await patiently(bill.id ? edit() : add(), '正在保存', 0)
+      return message ?? ''
     },
   }
 }

@@ -6,8 +6,9 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { currentRoute, openPage } from '@/platform'
 import { pageFiles } from '@/pages'
-import { startProcess, type StartedBill } from '.'
+import { hasStarted, startProcess, type StartedBill } from '.'
 import { chosenNodes, objectionTo, tableOf } from './nodes'
+import ProcessSelectUserPopup from './ProcessSelectUserPopup.vue'
 
 test.each([
   ['onl_erp_report_audit', 'erp_report_audit'],
@@ -37,6 +38,22 @@ test('what the server put into a node goes back with the choice', () => {
   const stored = { ...nodes[0], execUser: 'b', dataId: '7' }
   expect(chosenNodes(nodes, '7', 'other_flow')).toEqual([stored])
   expect(chosenNodes(nodes, '7', 'onl_t')).toEqual([{ ...stored, dataTable: 't' }])
+})
+
+test('the names of those configured don’t hide a choice that was quicker', async () => {
+  await control('delay', 'user/userList', 2500)
+  const detail = { nodeName: '会计审核', taskType: 'UserTask', execUser: 'wangfang,liujing' }
+  await stage(() => h(ProcessSelectUserPopup, { detail }))
+  const field = screen.getByRole('button', { name: /会计审核/ })
+  await field.click()
+  // A browser answers equal questions one after the other, so this one differs.
+  const search = screen.getByRole('searchbox')
+  await search.fill('刘静')
+  ;(search.element() as HTMLElement).blur()
+  await screen.getByRole('button', { name: /刘静/ }).click()
+  await screen.getByRole('button', { name: '确定' }).click()
+  await new Promise(resolve => setTimeout(resolve, 2500))
+  await expect.element(field).toHaveTextContent(/^刘静$/)
 })
 
 describe('starting', () => {
@@ -100,6 +117,20 @@ describe('starting', () => {
     await button('重新提交').click()
     expect(await started).toBe(true)
     expect(await starts()).toBe(1)
+    // It may be returned to its applicant, who changes it and starts it again.
+    expect(await hasStarted(bill.id)).toBe(false)
+  })
+
+  test('a returned bill whose new start never arrived is not taken for started by its old process', async () => {
+    const old = { success: true, code: 200, result: { processInstId: 'old' } }
+    await control('refuse', 'queryExtByBusinessKey', { body: old, times: 2 })
+    started = startProcess({ ...bill, processInstanceId: 'old' })
+    await chooseAccountant()
+    await control('cut', 'startMutilProcess')
+    await button('确定').first().click()
+    await button('重新提交').click()
+    expect(await started).toBe(true)
+    expect(await starts()).toBe(2)
   })
 
   test('a start that never arrived is sent again with the same approvers', async () => {

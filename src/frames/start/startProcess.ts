@@ -1,6 +1,7 @@
 import { addPeopleBatch, getProcessInstanceIds } from '@/api'
 import { FailedCall, need, request } from '@/api/request'
-import { ask, currentRoute, modal, relaunch, showLoading, toast } from '@/platform'
+import { ask, currentRoute, modal, relaunch, toast } from '@/platform'
+import { patiently } from '@/utils/patiently'
 import type { BillProcess } from '../bill'
 import { tellRefusal } from '../tasks'
 import { chosenNodes, type ProcessNodeConfig } from './nodes'
@@ -9,14 +10,22 @@ import ProcessNodeConfiguration from './ProcessNodeConfiguration.vue'
 export interface StartedBill extends BillProcess {
   /** The stored bill's id. */
   id: string
+  /** A returned bill has its earlier process. */
+  processInstanceId?: string | null
   /** False: the popup offers no way out but the start. */
   showClose?: boolean
 }
 
 const START = '/api/erpmng/act/process/extActProcess/startMutilProcess'
 
-/** Bills whose start brought no answer: their process may be running. */
-const unanswered = new Set<string>()
+/** Bills whose start brought no answer, with what was known of their earlier one. */
+const unanswered = new Map<string, string>()
+
+/** What the server knows of a bill's process; empty when there is none. */
+async function processOf(id: string) {
+  const found = need(await getProcessInstanceIds<{ processInstId?: string } | null>({ businessKey: id }))
+  return found?.processInstId ? JSON.stringify(found) : ''
+}
 
 /**
  * Whether a start that brought no answer has come through after all. Ask it before the bill is saved again: a bill on
@@ -24,24 +33,27 @@ const unanswered = new Set<string>()
  */
 export async function hasStarted(id: string): Promise<boolean> {
   if (!unanswered.has(id)) return false
-  const found = need(await getProcessInstanceIds<{ processInstId?: string } | null>({ businessKey: id }))
-  if (!found?.processInstId) unanswered.delete(id)
-  return !!found?.processInstId
+  const process = await processOf(id)
+  const before = unanswered.get(id)
+  unanswered.delete(id)
+  return !!process && process !== before
 }
 
 async function storeAndStart({ id, ...bill }: StartedBill, nodes: ProcessNodeConfig[]): Promise<boolean> {
   if (await hasStarted(id)) return true
 
-  need(await addPeopleBatch({ dataList: chosenNodes(nodes, id, bill.flowCode), id }))
+  const [before] = await Promise.all([
+    bill.processInstanceId ? processOf(id).catch(() => '') : '',
+    addPeopleBatch({ dataList: chosenNodes(nodes, id, bill.flowCode), id }).then(need),
+  ])
 
-  showLoading('正在提交')
   const { flowCode, formUrl, formUrlMobile, beanName, isCheck = '0', isAfterStart = '0' } = bill
   const wanted = { flowCode, id, formUrl, formUrlMobile, beanName, isCheck, isAfterStart }
   try {
     need(await request.post(bill.startProcess ?? START, wanted))
   } catch (error) {
     if (error instanceof FailedCall) {
-      if (error.mayHaveActed) unanswered.add(id)
+      if (error.mayHaveActed) unanswered.set(id, before)
       else void toast('不识别的请求!')
     }
     throw error
@@ -52,9 +64,8 @@ async function storeAndStart({ id, ...bill }: StartedBill, nodes: ProcessNodeCon
 /** Until the server has said yes or no; the approvers need not be chosen again. */
 async function submit(bill: StartedBill, nodes: ProcessNodeConfig[]): Promise<boolean> {
   for (;;) {
-    showLoading('正在提交')
     try {
-      return await storeAndStart(bill, nodes)
+      return await patiently(storeAndStart(bill, nodes), '正在提交', 0)
     } catch (error) {
       tellRefusal(error)
       if (!(error instanceof FailedCall && error.mayHaveActed)) return false

@@ -38,29 +38,29 @@ export function openBill(
 }
 
 function readNode(row: TaskListItem, tab: WorkTab) {
-  if (tab === '待办') return getProcessNodeInfo<ProcessNodeInfo>({ taskId: row.id })
-  return getHistoryProcessNodeInfo<ProcessNodeInfo>({
+  if (tab === '待办') return getProcessNodeInfo<ProcessNodeInfo | null>({ taskId: row.id })
+  return getHistoryProcessNodeInfo<ProcessNodeInfo | null>({
     procInstId: row.processInstanceId,
     taskId: tab === '发起' ? undefined : row.taskId,
   })
 }
 
-let opening = false
+let newest = 0
 
-/** Opens a row of a work list on the page that the server names. "sign" only looks at a task before it is claimed. */
+/**
+ * Opens a row of a work list on the page that the server names. "sign" only looks at a task before it is claimed. Who
+ * taps another row meanwhile gets that one alone.
+ */
 export async function openTask(row: TaskListItem, tab: WorkTab, mode?: 'sign') {
-  if (opening) return
-  opening = true
+  const own = ++newest
   const from = currentRoute()
   try {
-    const node = need(await readNode(row, tab))
-    if (currentRoute() !== from) return
+    const node = need(await readNode(row, tab)) ?? { dataId: '' }
+    if (own !== newest || currentRoute() !== from) return
     const path = (mode === 'sign' ? node.formDetailUrlMobile : node.formUrlMobile) ?? ''
     openBill(path, row, { node, tab: mode === 'sign' ? '知会' : tab, params: pathParameters(path) })
   } catch (error) {
     tellRefusal(error)
-  } finally {
-    opening = false
   }
 }
 

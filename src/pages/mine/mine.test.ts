@@ -39,3 +39,14 @@ test.each([
   for (const key of ['ACCESS_TOKEN', 'userInfo', 'setButtonAuth', 'setIndexList']) expect(storage.get(key)).toBe('')
   expect(await received('auth/logout')).not.toEqual([])
 })
+
+test('a sign-out that ends late leaves whoever has signed in again meanwhile', async () => {
+  await openApp('/pages/mine/mine', 'hezhiyuan')
+  await control('delay', 'auth/logout', 1500)
+  await button('退出登录').click()
+  await button('确定').click()
+  await expect.poll(() => received('auth/logout')).toHaveLength(1)
+  storage.set('ACCESS_TOKEN', 'Bearer newer')
+  await new Promise(resolve => setTimeout(resolve, 2000))
+  expect(storage.get('ACCESS_TOKEN')).toBe('Bearer newer')
+})

@@ -3,7 +3,7 @@ import { control, received, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { bus, relaunch, switchTab } from '@/platform'
+import { bus, currentRoute, goBack, relaunch, switchTab } from '@/platform'
 import type { WorkTab } from '@/frames/tasks'
 import { isClaimable, tabNames } from './parts/workLists'
 
@@ -94,6 +94,24 @@ test('says when the rows can’t be read, and reads them again', async () => {
   await expect.element(screen.getByText('服务器正忙')).toBeVisible()
   await screen.getByRole('button', { name: '重试' }).click()
   await expect.poll(cards).toBeGreaterThan(3)
+})
+
+test('a task that the server knows no more holds up no other, and of two the one tapped last opens', async () => {
+  await open()
+  await expect.poll(cards).toBeGreaterThan(3)
+  const rows = [...document.querySelectorAll<HTMLElement>('.bill-card__body')]
+  await control('refuse', 'getProcessNodeInfo', { body: { success: true, code: 200, result: null } })
+  rows[0]!.click()
+  await expect.element(screen.getByText('请联系管理员配置')).toBeVisible()
+
+  await control('delay', 'getProcessNodeInfo', 800)
+  rows[0]!.click()
+  await new Promise(resolve => setTimeout(resolve, 100))
+  rows[1]!.click()
+  await expect.poll(currentRoute).not.toBe('/pages/synergy/synergy')
+  await new Promise(resolve => setTimeout(resolve, 1000))
+  goBack()
+  expect(currentRoute()).toBe('/pages/synergy/synergy')
 })
 
 test('a claim whose answer was lost shows at its row', async () => {

@@ -4,7 +4,7 @@ import CalendarPicker from './CalendarPicker.vue'
 
 export type CalendarMode = 'single' | 'range'
 
-export const dayText = (day: dayjs.ConfigType) => dayjs(day).format('YYYY-MM-DD')
+const dayText = (day: dayjs.ConfigType) => dayjs(day).format('YYYY-MM-DD')
 
 interface Options {
   mode: CalendarMode

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { erpPurchaseCannibalizeApi } from '@/api'
 import { fields } from '@/fields'
+import { goBack, openPage } from '@/platform'
 import { control, received, stage } from '#tests/stage'
 import QDictSelect from '../qDictSelect.vue'
 import QSelectInputTagMultiPopup from '../qSelectInputTagMultiPopup.vue'
@@ -83,6 +84,36 @@ test('a drop-down of sub-categories reads those of the chosen category', async (
   await vi.waitFor(() => expect(bill.small).toMatch(/^\d+$/))
   const reads = await received('queryChildrenByParentId')
   expect(reads.map(({ query }) => query)).toEqual([{ parentId: bill.broad }])
+})
+
+test('a locked drop-down names a value that the page sets later', async () => {
+  const { queryProvisionBroadList } = erpPurchaseCannibalizeApi
+  const bill = reactive({ broad: '' })
+  const f = fields(bill)
+  await stage(() => f.dropdown('broad', '物料类别', queryProvisionBroadList, { text: 'categoryName', readonly: true }))
+  const { result } = await queryProvisionBroadList({})
+  bill.broad = result[0]!.id
+  await expect.element(screen.getByRole('textbox', { name: '物料类别' })).toHaveTextContent(result[0]!.categoryName)
+})
+
+test('entries that come late open for the latest tap alone, and on no other page', async () => {
+  await control('delay', '*ictItems*', 1000, { times: 99 })
+  const bill = reactive({ isFree: '', projectYear: '' })
+  const f = fields(bill)
+  await stage(() => [f.dict('isFree', '是否关联项目', 'YES_OR_NO'), f.dict('projectYear', '归属年度', 'yjgsnd')])
+  await button('是否关联项目').click()
+  await button('归属年度').click()
+  await expect.element(screen.getByText('请选择归属年度').last()).toBeVisible()
+  await expect.element(button('确认')).toBeVisible()
+  await button('取消').click()
+  await settle()
+
+  openPage('/pages/docManage/noticeAnnounceList')
+  await button('类别').click()
+  goBack()
+  await new Promise(resolve => setTimeout(resolve, 1500))
+  expect(button('确认').elements()).toHaveLength(0)
+  await control('clear')
 })
 
 test('without a connection fields show the codes that they hold, and one tap brings all entries', async () => {

@@ -99,6 +99,16 @@ test('each tool is undone by itself, and leaves what was typed just before', asy
   expect(html.value).toBe('<p>abc</p>')
 })
 
+test('shows a text that it had written itself, when the form brings it back', async () => {
+  await open()
+  await userEvent.keyboard('abc')
+  const own = html.value
+  html.value = ''
+  await expect.element(text()).toHaveTextContent(/^$/)
+  html.value = own
+  await expect.element(text()).toHaveTextContent('abc')
+})
+
 test('shows a text that comes later, and everything is cleared and brought back', async () => {
   await open()
   html.value = '<p>草稿</p><table><tbody><tr><td>表格</td></tr></tbody></table>'

@@ -49,6 +49,11 @@ test('the page sets a value in its form but never cut; the user types within bou
   await expect.element(amount).toHaveValue('150000000.00')
   expect([bill, typed]).toEqual([{ amount: '150000000.00', rate: 0 }, []])
 
+  // Looking at an amount changes nothing.
+  await amount.click()
+  await userEvent.tab()
+  expect([bill.amount, typed]).toEqual(['150000000.00', []])
+
   await amount.fill('1500')
   expect(bill.amount).toBe('1500')
   await userEvent.tab()

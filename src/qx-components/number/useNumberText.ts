@@ -14,6 +14,7 @@ interface NumberText {
 export function useNumberText({ value, digits, leavesAlone, report }: NumberText) {
   const text = ref('')
   const isTyping = ref(false)
+  let hasTyped = false
 
   watch(
     value,
@@ -31,15 +32,19 @@ export function useNumberText({ value, digits, leavesAlone, report }: NumberText
     text,
     focus: () => void (isTyping.value = true),
     type(typed: string) {
+      hasTyped = true
       text.value = typedNumber(typed)
       report(text.value, true)
     },
-    /** The user has left the field, with this text. */
-    leave(left: string) {
-      text.value = left
-      report(left, true)
-      isTyping.value = false
+    /** The user has left the field. What they have typed is put within its bounds; what they only looked at stays. */
+    leave(bounded: (text: string) => string) {
+      const left = hasTyped ? bounded(text.value) : inForm(text.value, digits())
+      if (hasTyped || left !== text.value) {
+        text.value = left
+        report(left, hasTyped)
+      }
+      isTyping.value = hasTyped = false
     },
-    stay: () => void (isTyping.value = false),
+    stay: () => void (isTyping.value = hasTyped = false),
   }
 }

@@ -32,5 +32,5 @@ export async function pickRecords<R extends object, Q extends object>(
   if (!def.page) return (await ask(PickerPopup, { def, title, ...asked })) as Picked<R> | undefined
 
   const channel = openPage(def.page, { ...(asked.query as Query), id: asked.value, isMulti: multi })
-  return channel ? channel.next<Picked<R> | undefined>('picked') : undefined
+  return channel ? Promise.race([channel.next<Picked<R>>('picked'), channel.next<undefined>('closed')]) : undefined
 }

@@ -2,6 +2,7 @@ import { nextTick, reactive } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { fields } from '@/fields'
+import { pageFiles } from '@/pages'
 import { currentRoute, goBack, online, openPage, usePage } from '@/platform'
 import { control, received, stage } from '#tests/stage'
 import { companies, companiesPopup, persons, personsPopup, seals, teams } from '../pickers'
@@ -94,6 +95,32 @@ test('leaving without a choice, a refusal by the form and a failed read change n
   await settle()
   expect(accept).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ fileName: '柯湾水务工程有限公司' }))
   expect([bill.companyId, onPick.mock.calls]).toEqual(['', []])
+})
+
+test('a field whose picker was left before it had loaded can be tapped again', async () => {
+  const file = Object.keys(pageFiles).find(name => name.startsWith(`.${companies.page}.`))!
+  const load = pageFiles[file]!
+  pageFiles[file] = () => new Promise(() => {})
+  await stage(() => fields({ companyId: '' }).pick('companyId', '申请公司', companies))
+  await field('申请公司').click()
+  goBack()
+  pageFiles[file] = load
+  await new Promise(resolve => setTimeout(resolve, 400))
+  await field('申请公司').click()
+  expect(currentRoute()).toBe(companies.page)
+})
+
+test('what is ticked while "确定" is on its way is not shown as chosen', async () => {
+  const bill = reactive({ companyId: '' })
+  await stage(() => fields(bill).pick('companyId', '申请公司', companies))
+  await field('申请公司').click()
+  await screen.getByRole('radio').first().click()
+  await control('delay', 'erpCompanyFiles/queryById', 500)
+  await confirm()
+  await screen.getByRole('radio').nth(1).click()
+  await expect.element(screen.getByRole('radio').first()).toBeChecked()
+  await settle()
+  expect(bill.companyId).not.toBe('')
 })
 
 test('"确定" without a tap keeps a value whose record is not among the rows', async () => {

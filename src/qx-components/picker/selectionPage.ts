@@ -1,5 +1,5 @@
 import { defineComponent, h } from 'vue'
-import { goBack, onPageUnload, usePage } from '@/platform'
+import { goBack, usePage } from '@/platform'
 import { fullQuery, type PickerDef } from './definition'
 import type { Picked } from './pickRecords'
 import PickerPanel from './PickerPanel.vue'
@@ -25,7 +25,5 @@ export const selectionPage = <R extends object, Q extends object>(def: PickerDef
       page.channel.emit('picked', picked)
       goBack()
     }
-    // Whoever waits for a choice learns that there is none.
-    onPageUnload(() => page.channel.emit('picked'))
     return () => h(PickerPanel as never, { def, query, value: id, multi: isMulti === 'true', onDone: done })
   })

@@ -52,3 +52,29 @@ test('a range goes into two entries, and may be a single day', async () => {
   await vi.waitFor(() => expect(onPick).toHaveBeenCalledExactlyOnceWith(['2024-05-08', '2024-05-08']))
   expect(bill).toEqual({ start: '2024-05-08', end: '2024-05-08' })
 })
+
+/** Throws the wheel of a picker: it goes on turning when the finger has left. */
+function throwWheel(wheel: Element, by: number) {
+  const { x, y, width, height } = wheel.getBoundingClientRect()
+  const fire = (type: string, clientY: number) => {
+    const touches = [new Touch({ identifier: 1, target: wheel, clientX: x + width / 2, clientY })]
+    wheel.dispatchEvent(new TouchEvent(type, { touches, changedTouches: touches, bubbles: true, cancelable: true }))
+  }
+  const middle = y + height / 2
+  fire('touchstart', middle)
+  fire('touchmove', middle + by / 2)
+  fire('touchmove', middle + by)
+  fire('touchend', middle + by)
+}
+
+test('a wheel that still turns is taken where the tap on "确认" stops it', async () => {
+  const bill = reactive({ deadline: '2026-03-05 10:30:00' })
+  await stage(() => fields(bill).datetime('deadline', '截止时间'))
+  await screen.getByRole('button', { name: '截止时间' }).click()
+  await screen.getByRole('button', { name: '下一步' }).click()
+  const confirm = screen.getByRole('button', { name: '确认' })
+  await expect.element(confirm).toBeVisible()
+  throwWheel([...document.querySelectorAll('.van-picker-column')].at(-1)!, -120)
+  ;(confirm.element() as HTMLElement).click()
+  await vi.waitFor(() => expect(bill.deadline).toBe('2026-03-05 10:59:00'))
+})

@@ -10,7 +10,7 @@ export function timeText(instant: dayjs.ConfigType, mode: TimeMode, format: stri
   return dayjs(instant).format(pattern.replace(/yyyy|mm|dd|hh|MM|ss/g, token => tokens[token as keyof typeof tokens]))
 }
 
-const within = (instant: dayjs.Dayjs, least: number, most: number) =>
+export const within = (instant: dayjs.Dayjs, least: number, most: number) =>
   instant.isBefore(least) ? dayjs(least) : instant.isAfter(most) ? dayjs(most) : instant
 
 /** Where the picker starts: at the field's value, or now. */
@@ -19,5 +19,3 @@ export function startOf(value: string, mode: TimeMode, least: number, most: numb
   const instant = given.isValid() ? given : dayjs()
   return mode === 'time' ? instant : within(instant, least, most)
 }
-
-export { within }

@@ -32,6 +32,10 @@ test('a stored department shows its path and hands it to the form; fields side b
   await control('refuse', 'sysDepart/queryTreeList', { message: '查询超时' })
   bill.department = 'unknown'
   await expect.element(screen.getByRole('button', { name: '执行部门 unknown' })).toBeVisible()
+  await control('refuse', 'sysDepart/queryTreeList', { message: '查询超时' })
+  Object.assign(bill, { department: 'told', departmentText: '环评二部' })
+  await expect.element(screen.getByText('查询超时')).not.toBeInTheDocument()
+  await expect.element(screen.getByRole('button', { name: '执行部门 环评二部' })).toBeVisible()
 })
 
 test('several departments: the last one first, nothing when the form refuses or nobody confirms', async () => {

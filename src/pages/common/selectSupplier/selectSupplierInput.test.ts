@@ -70,3 +70,20 @@ test('the filter holds once it is confirmed, and goes with a reset', async () =>
   await screen.getByRole('button', { name: '重置' }).click()
   await vi.waitFor(async () => expect((await asked()).slice(before)).toEqual(['1', '0']))
 })
+
+test('a kind that is not confirmed yet brings no rows of its own into the list', async () => {
+  const records = Array.from({ length: 10 }, (_, id) => ({ id, enterpriseName: `第${id}家` }))
+  await control('clear')
+  await control('refuse', 'erpPurchaseSupplier/list', { body: { ...answer, result: { records, total: 20 } }, times: 2 })
+  const before = (await received('erpPurchaseSupplier/list')).length
+  void pickSupplier()
+  await screen.getByRole('button', { name: '筛选' }).click()
+  await screen.getByRole('button', { name: '商户类型' }).click()
+  await screen.getByText('正式供应商', { exact: true }).click()
+  await screen.getByRole('button', { name: '确认' }).click()
+  card('第9家').element().scrollIntoView()
+  await vi.waitFor(async () => {
+    const asked = (await received('erpPurchaseSupplier/list')).slice(before).map(({ query }) => query)
+    expect(asked[1]).toMatchObject({ pageNo: '2', officialType: '0' })
+  })
+})
