@@ -18,5 +18,5 @@ export default defineConfig({
       checks: { ineffectiveDynamicImport: false },
     },
   },
-  server: { host: true },
+  server: { host: true, watch: { ignored: ['**/.cache/**', '**/dist/**', '/android/**', '/ios/**'] } },
 })

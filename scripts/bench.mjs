@@ -4,7 +4,7 @@ import { readdirSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { chromium } from 'playwright'
-import { build, createServer, preview } from 'vite'
+import { build, preview } from 'vite'
 import { needChromium } from './lib/chromium.mjs'
 import { root } from './lib/root.mjs'
 
@@ -13,12 +13,7 @@ const folder = site => at('.cache/bench', site)
 
 // Vite's server would make it "development" for the builds too, and Vue several times slower.
 process.env.NODE_ENV = 'production'
-const vite = await createServer({
-  root,
-  logLevel: 'error',
-  appType: 'custom',
-  server: { middlewareMode: true, ws: false, watch: null },
-})
+const { vite } = await import('./lib/load.mjs')
 const { startGateway } = await vite.ssrLoadModule('/gateway/server.ts')
 const { signIn } = await vite.ssrLoadModule('/gateway/client.ts')
 const gateway = await startGateway()

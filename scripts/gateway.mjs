@@ -1,18 +1,8 @@
 // The stand-in gateway on its own. Node 20 runs no TypeScript, so Vite loads it.
-import { createServer } from 'vite'
+import { vite } from './lib/load.mjs'
 import { stop } from './lib/machine.mjs'
-import { root } from './lib/root.mjs'
 
 const port = Number(process.env.GATEWAY_PORT ?? 8787)
-const vite = await createServer({
-  configFile: false,
-  root,
-  appType: 'custom',
-  logLevel: 'error',
-  optimizeDeps: { noDiscovery: true },
-  server: { middlewareMode: true, watch: null, ws: false },
-})
-
 const { startGateway } = await vite.ssrLoadModule('/gateway/server.ts')
 const { samplePassword, samplePeople } = await vite.ssrLoadModule('/gateway/people.ts')
 const { origin } = await startGateway({ port }).catch(error => {

@@ -1,7 +1,6 @@
 // Lists which pages of the app are built, and files that look like pages but have no address.
-import { createServer } from 'vite'
+import { vite } from './lib/load.mjs'
 
-const vite = await createServer({ server: { middlewareMode: true, ws: false }, appType: 'custom', logLevel: 'error' })
 const { pages, pageFiles } = await vite.ssrLoadModule('/src/pages.ts')
 await vite.close()
 
