@@ -56,9 +56,3 @@ export const titleOf = (item: DictItem) => item.title ?? item.text
 
 /** A code is a text here and a number there. */
 export const hasCode = (value: unknown) => (item: DictItem) => String(item.value) === String(value ?? '')
-
-/** The codes of a field that keeps several, joined by ",". */
-export const codesOf = (value: unknown) =>
-  String(value ?? '')
-    .split(',')
-    .filter(Boolean)

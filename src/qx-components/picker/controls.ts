@@ -1,8 +1,9 @@
 /* eslint-disable vue/one-component-per-file -- it makes components, two families of them */
+import { keysOf } from '@/utils/keys'
 import { computed, defineComponent, h, watch } from 'vue'
 import type { InputStyleProps } from '../inputStyle'
 import PickerInput from '../PickerInput.vue'
-import { fullQuery, keysOf, titleOf, type Filters, type PickerDef } from './definition'
+import { fullQuery, titleOf, type Filters, type PickerDef } from './definition'
 
 type Props<Q> = Filters<Q> &
   InputStyleProps & {

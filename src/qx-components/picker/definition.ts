@@ -81,10 +81,6 @@ export type Entries<Plain extends string, Coded extends string = never> = { id: 
 
 export const keyOf = (def: PickerDef, record: object) =>
   String((record as Record<string, unknown>)[def.key ?? 'id'] ?? '')
-export const keysOf = (value: unknown) =>
-  String(value ?? '')
-    .split(',')
-    .filter(Boolean)
 
 export function titleOf<R extends object>(def: PickerDef<R>, records: R[], query: object) {
   const { title } = def

@@ -1,7 +1,8 @@
 import { ref, watch } from 'vue'
 import { need, Refusal } from '@/api/request'
 import { online } from '@/platform'
-import { fullQuery, keysOf, titleOf, type Filters, type PickerDef } from './definition'
+import { keysOf } from '@/utils/keys'
+import { fullQuery, titleOf, type Filters, type PickerDef } from './definition'
 
 const underWay = new WeakMap<object, Map<string, Promise<unknown>>>()
 

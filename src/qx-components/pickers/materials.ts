@@ -2,7 +2,8 @@ import { erpPurchaseMaterialList, erpPurchaseMaterialQueryById, erpPurchaseMater
 import type { PageResult } from '@/api/request'
 import { previewImages, toast } from '@/platform'
 import { imageUrl } from '@/utils/files'
-import { byId, keysOf, onlyWith, picker, whenSet, type Entries } from '../picker/definition'
+import { keysOf } from '@/utils/keys'
+import { byId, onlyWith, picker, whenSet, type Entries } from '../picker/definition'
 
 export type MaterialRecord = Entries<
   'materialBill' | 'materialName' | 'brand' | 'specification' | 'attachment',

@@ -1,0 +1,5 @@
+/** The keys of an entry that holds several, joined by ",". */
+export const keysOf = (value: unknown) =>
+  String(value ?? '')
+    .split(',')
+    .filter(Boolean)
