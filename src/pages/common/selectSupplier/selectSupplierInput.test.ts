@@ -50,6 +50,7 @@ test('for a payment the same is said without an offer, or nobody is refused', as
   expect(screen.getByRole('button', { name: '确认' }).elements()).toHaveLength(0)
   goBack()
   expect(await left).toBeUndefined()
+  await expect.element(card('合作三次')).not.toBeInTheDocument()
 
   const picked = pickSupplier({ isProPayContract: '1', isNoJudge: '1' })
   await card('正在审核').click()
