@@ -1,7 +1,7 @@
 import { defineComponent, onMounted, reactive } from 'vue'
 import { rowsOf } from '@/api/request'
 import { fields, section } from '@/fields'
-import { fullQuery, keyOf, type PickerDef } from '@/qx-components/picker/definition'
+import { fullQuery, keyOf, type PickerDef } from '@/qx-components/pickerEngine/definition'
 import { scene } from './specimen'
 
 /** The first record that a picker offers. */

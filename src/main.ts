@@ -1,4 +1,4 @@
-import './platform/oldPhones'
+import '@/platform/device/oldPhones'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import 'vant/lib/index.css'

@@ -1,12 +1,12 @@
-export { ask } from './ask'
-export { bus, onBus } from './bus'
-export { Channel } from './channel'
-export { closesOnBack } from './closesOnBack'
-export * from './credentials'
-export * from './dialogs'
-export * from './files'
-export * from './http'
-export { default as NavBar } from './NavBar.vue'
+export { ask } from './dialogs/ask'
+export { bus, onBus } from './stack/bus'
+export { Channel } from './stack/channel'
+export { closesOnBack } from './stack/closesOnBack'
+export * from './device/credentials'
+export * from './dialogs/dialogs'
+export * from './files/files'
+export * from './network/http'
+export { default as NavBar } from './stack/NavBar.vue'
 export {
   currentRoute,
   firstPageDrawn,
@@ -21,18 +21,18 @@ export {
   switchTab,
   type PageLoader,
   type PageTable,
-} from './pages'
-export type { Messages, RouteEntry } from './openedPage'
-export { default as PageStack } from './PageStack.vue'
-export * from './phone'
-export * from './push'
+} from './stack/pages'
+export type { Messages, RouteEntry } from './stack/openedPage'
+export { default as PageStack } from './stack/PageStack.vue'
+export * from './device/phone'
+export * from './device/push'
 export * from './settings'
-export { default as Sheet } from './Sheet.vue'
-export * from './socket'
-export * from './storage'
-export * from './system'
-export * from './update'
-export { decode, type Query } from './url'
+export { default as Sheet } from './dialogs/Sheet.vue'
+export * from './network/socket'
+export * from './device/storage'
+export * from './device/system'
+export * from './update/update'
+export { decode, type Query } from './stack/url'
 export {
   onBackPress,
   onPageHide,
@@ -44,4 +44,4 @@ export {
   onPullDown,
   onReachBottom,
   usePage,
-} from './usePage'
+} from './stack/usePage'

@@ -3,7 +3,7 @@ import { received } from '../stage'
 import { origin } from '../world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import type { Loan } from '@/bills/finance/loan'
+import type { Loan } from '@/bills/finance/loan/loan'
 import { attach, button, fill, isAt, pick, says, tap, turn } from './taps'
 
 const form = '/pages/finance/ErpFinanceLoanBillForm'

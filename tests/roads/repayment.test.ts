@@ -4,7 +4,7 @@ import { origin } from '../world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { signIn } from '#gateway/client'
-import { loan } from '@/bills/finance/loan'
+import { loan } from '@/bills/finance/loan/loan'
 import type { RepaymentSlip } from '@/bills/finance/repayment'
 import { button, fill, isAt, pick, says, tap } from './taps'
 

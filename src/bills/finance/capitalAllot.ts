@@ -1,6 +1,6 @@
 import { request } from '@/api/request'
 import { BillHead, billKind } from '@/frames/bill'
-import { numberedTitle } from './numberedTitle'
+import { numberedTitle } from '../shared/numberedTitle'
 
 /** Money that moves from one company and team to another. */
 export class CapitalAllot extends BillHead {

@@ -3,8 +3,8 @@ import { assign, type RowKind } from '@/frames/form'
 import { loanBills } from '@/qx-components/pickers/financeBills'
 import { getUserInfo } from '@/store'
 import { big } from '@/utils/money'
-import { isPositive } from './amounts'
-import { balanceOf, type LoanFigures } from './loan'
+import { isPositive } from '../shared/amounts'
+import { balanceOf, type LoanFigures } from './loan/loan'
 import { Repayment, type RepaymentSlip } from './repayment'
 
 type ChosenLoan = LoanFigures & { id?: string; useDate?: string; returnDate?: string }

@@ -1,5 +1,5 @@
 import { BillHead, billKind } from '@/frames/bill'
-import { numberedTitle } from './numberedTitle'
+import { numberedTitle } from '../shared/numberedTitle'
 
 /** Money that an employee draws for a company. */
 export class Withdrawal extends BillHead {

@@ -3,7 +3,7 @@ import { control, received } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
-import { currentRoute, pressBack } from '@/platform/pages'
+import { currentRoute, pressBack } from '@/platform/stack/pages'
 
 const people = 'queryByOrgCodeForAddressList'
 const button = (name: string | RegExp) => screen.getByRole('button', { name })

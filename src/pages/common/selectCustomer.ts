@@ -1,4 +1,4 @@
-import { selectionPage } from '@/qx-components/picker/selectionPage'
+import { selectionPage } from '@/qx-components/pickerEngine/selectionPage'
 import { customers } from '@/qx-components/pickers'
 
 export default selectionPage(customers)

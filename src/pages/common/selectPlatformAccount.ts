@@ -1,6 +1,6 @@
 import { defineComponent, h } from 'vue'
 import { bus, usePage } from '@/platform'
-import { selectionPage } from '@/qx-components/picker/selectionPage'
+import { selectionPage } from '@/qx-components/pickerEngine/selectionPage'
 import { platformAccounts } from '@/qx-components/pickers'
 
 const Selection = selectionPage(platformAccounts)

@@ -1,7 +1,7 @@
-import { loan } from '@/bills/finance/loan'
-import { loanSections } from '@/bills/finance/loanSections'
-import { useBorrowLimit } from '@/bills/finance/useBorrowLimit'
-import { useTeamCompany } from '@/bills/finance/useTeamCompany'
+import { loan } from '@/bills/finance/loan/loan'
+import { loanSections } from '@/bills/finance/loan/loanSections'
+import { useBorrowLimit } from '@/bills/finance/loan/useBorrowLimit'
+import { useTeamCompany } from '@/bills/shared/useTeamCompany'
 import { billForm } from '@/frames/form'
 
 export default billForm(loan, {

@@ -1,4 +1,4 @@
-import { isPositive } from '@/bills/finance/amounts'
+import { isPositive } from '@/bills/shared/amounts'
 import { withdrawal } from '@/bills/finance/withdrawal'
 import { fields, section } from '@/fields'
 import { billForm, head } from '@/frames/form'

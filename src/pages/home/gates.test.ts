@@ -3,7 +3,7 @@ import { control, received } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { currentRoute, stack, switchTab } from '@/platform/pages'
+import { currentRoute, stack, switchTab } from '@/platform/stack/pages'
 
 const regular = '/pages/hr/EmploeeRegularApply'
 const resign = '/pages/hr/EmploeeLeaveApply'

@@ -4,7 +4,7 @@ import { origin } from '#tests/world'
 import dayjs from 'dayjs'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { goBack, stack } from '@/platform/pages'
+import { goBack, stack } from '@/platform/stack/pages'
 
 const reminders = 'getMyAnnouncementSend'
 const tab = (name: string) => screen.getByRole('tab', { name })

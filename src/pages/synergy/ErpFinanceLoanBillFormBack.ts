@@ -1,6 +1,6 @@
-import { loan } from '@/bills/finance/loan'
-import { loanSections } from '@/bills/finance/loanSections'
-import { useTeamCompany } from '@/bills/finance/useTeamCompany'
+import { loan } from '@/bills/finance/loan/loan'
+import { loanSections } from '@/bills/finance/loan/loanSections'
+import { useTeamCompany } from '@/bills/shared/useTeamCompany'
 import { nodeEdit } from '@/frames/form'
 
 export default nodeEdit(loan, {

@@ -1,5 +1,5 @@
-import { isCrossEntity } from '@/bills/finance/crossEntity'
-import { loan } from '@/bills/finance/loan'
+import { isCrossEntity } from '@/bills/shared/crossEntity'
+import { loan } from '@/bills/finance/loan/loan'
 import { attachments, billDetail, late, lines } from '@/frames/detail'
 
 export default billDetail(loan, {

@@ -5,8 +5,8 @@ import { erpPurchaseCannibalizeApi } from '@/api'
 import { fields } from '@/fields'
 import { goBack, openPage } from '@/platform'
 import { control, received, stage } from '#tests/stage'
-import QDictSelect from '../qDictSelect.vue'
-import QSelectInputTagMultiPopup from '../qSelectInputTagMultiPopup.vue'
+import QDictSelect from './qDictSelect.vue'
+import QSelectInputTagMultiPopup from './qSelectInputTagMultiPopup.vue'
 
 const button = (name: string) => screen.getByRole('button', { name })
 const tick = (name: string) => screen.getByRole('checkbox', { name, exact: true }).click()

@@ -1,6 +1,6 @@
 import { erpFinanceKingdeeBaseBankId, erpFinanceKingdeeBaseBankIds, erpFinanceKingdeeBaseBankList } from '@/api'
 import type { PageResult } from '@/api/request'
-import { byId, like, picker, whenSet, type Entries } from '../picker/definition'
+import { byId, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
 /** A bank's branch. Its id is its interbank number. */
 export type BankBranch = Entries<'bankName' | 'bankBranchName'>

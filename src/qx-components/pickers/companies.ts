@@ -1,6 +1,6 @@
 import { erpCompanyFilesId, erpCompanyFilesList } from '@/api'
 import type { PageResult } from '@/api/request'
-import { like, picker, whenSet, type Line } from '../picker/definition'
+import { like, picker, whenSet, type Line } from '../pickerEngine/definition'
 
 /** A company of the group. */
 export interface CompanyFileRecord {

@@ -1,6 +1,6 @@
 import { erpOmcContractManagerFinalId, erpOmcContractManagerFinalIds, erpOmcContractManagerFinalList } from '@/api'
 import type { PageResult } from '@/api/request'
-import { byId, like, onlyWith, picker, whenSet, type Entries, type Line } from '../picker/definition'
+import { byId, like, onlyWith, picker, whenSet, type Entries, type Line } from '../pickerEngine/definition'
 
 /** A contract of the archive. */
 export type ArchivedContractRecord = Entries<

@@ -1,6 +1,6 @@
 import { erpPurchaseSupplierId, erpPurchaseSupplierList } from '@/api'
 import type { PageResult } from '@/api/request'
-import { byId, like, picker, whenSet, type Entries, type PickerDef } from '../picker/definition'
+import { byId, like, picker, whenSet, type Entries, type PickerDef } from '../pickerEngine/definition'
 
 /** A counterparty: the register holds customers and suppliers alike. */
 export type SupplierRecord = Entries<

@@ -1,6 +1,6 @@
 import { erpOaDocBaseInfoById, erpOaDocBaseInfoList, erpProjectArchiveFileById, erpProjectArchiveFileList } from '@/api'
 import type { PageResult } from '@/api/request'
-import { byId, like, picker, whenSet, type Entries } from '../picker/definition'
+import { byId, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
 const search = '请输入档案编号'
 

@@ -11,7 +11,7 @@ import {
 } from '@/api'
 import { get } from '@/api/endpoint'
 import type { PageResult } from '@/api/request'
-import { byId, like, picker, whenSet, type Entries } from '../picker/definition'
+import { byId, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
 const byNumber = { search: '请输入单据编号', title: 'billNo' } as const
 

@@ -3,7 +3,7 @@ import type { PageResult } from '@/api/request'
 import { previewImages, toast } from '@/platform'
 import { imageUrl } from '@/utils/files'
 import { keysOf } from '@/utils/keys'
-import { byId, onlyWith, picker, whenSet, type Entries } from '../picker/definition'
+import { byId, onlyWith, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
 export type MaterialRecord = Entries<
   'materialBill' | 'materialName' | 'brand' | 'specification' | 'attachment',

@@ -1,6 +1,6 @@
 import { erpOilCardManagerPopList, erpOmcProjectOilCardInfo } from '@/api'
 import type { PageResult } from '@/api/request'
-import { byId, picker, type Entries } from '../picker/definition'
+import { byId, picker, type Entries } from '../pickerEngine/definition'
 
 /** Who is given petrol money, and on which card. */
 export type OilCard = Entries<'rdeptName' | 'cardNumber', 'cardRecipient' | 'cardRecipientDeptId'>

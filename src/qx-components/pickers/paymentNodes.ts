@@ -5,7 +5,7 @@ import {
   queryListByContractId,
   queryValidPaymentListByContractId,
 } from '@/api'
-import { byId, onlyWith, picker, type Entries } from '../picker/definition'
+import { byId, onlyWith, picker, type Entries } from '../pickerEngine/definition'
 
 /** An instalment that a contract's customer owes. */
 export type PaymentNodeRecord = Entries<'nodeName' | 'preCollectionDate' | 'nodeDesc'> & {

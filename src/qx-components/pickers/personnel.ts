@@ -7,7 +7,7 @@ import {
 } from '@/api'
 import type { PageResult } from '@/api/request'
 import { getUserInfo } from '@/store'
-import { byId, like, picker, whenSet, type Entries } from '../picker/definition'
+import { byId, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
 /** Somebody who has applied for a post. */
 export type EntryPersonRecord = Entries<

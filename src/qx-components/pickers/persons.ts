@@ -1,6 +1,6 @@
 import { erpmngUserId, erpmngUserIds, erpmngUserList } from '@/api'
 import type { PageResult } from '@/api/request'
-import { picker, whenSet, type PickerDef } from '../picker/definition'
+import { picker, whenSet, type PickerDef } from '../pickerEngine/definition'
 
 export interface PersonRecord {
   id: string

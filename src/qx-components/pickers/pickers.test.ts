@@ -3,7 +3,7 @@ import { erpOmcProjectTaskAllList } from '@/api'
 import { rowsOf } from '@/api/request'
 import { getUserInfo } from '@/store'
 import { received, stage } from '#tests/stage'
-import { fullQuery, type PickerDef } from '../picker/definition'
+import { fullQuery, type PickerDef } from '../pickerEngine/definition'
 import * as pickers from '.'
 
 const page = { pageNo: 1, pageSize: 10, column: 'createTime', order: 'desc' } as const

@@ -1,7 +1,7 @@
 import { erpProgressTemplateId, erpProgressTemplateList } from '@/api'
 import type { PageResult } from '@/api/request'
 import { ask } from '@/platform'
-import { byId, like, picker, whenSet, type Entries } from '../picker/definition'
+import { byId, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 import TemplateNodes from './TemplateNodes.vue'
 
 /** Named steps, each with its share of the progress, that a task takes over. */

@@ -7,7 +7,7 @@ import {
   queryOmcProjectList,
 } from '@/api'
 import type { PageResult } from '@/api/request'
-import { byId, like, picker, whenSet, type Entries, type Line } from '../picker/definition'
+import { byId, like, picker, whenSet, type Entries, type Line } from '../pickerEngine/definition'
 import { regions, regionsAt, type RegionNode } from '../region/regions'
 
 export type ProjectRecord = Entries<

@@ -11,7 +11,7 @@ import {
   queryByIdPurchaseCalibrationOpinion,
 } from '@/api'
 import type { PageResult } from '@/api/request'
-import { byId, like, picker, whenSet, type Entries, type PickerDef } from '../picker/definition'
+import { byId, like, picker, whenSet, type Entries, type PickerDef } from '../pickerEngine/definition'
 
 const byNumber = { search: '请输入单据编号', title: 'purchaseBill' } as const
 

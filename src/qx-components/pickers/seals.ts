@@ -1,6 +1,6 @@
 import { queryByIdSealList, queryByIdsSealInfo } from '@/api'
 import type { PageResult } from '@/api/request'
-import { onlyWith, picker, type Entries } from '../picker/definition'
+import { onlyWith, picker, type Entries } from '../pickerEngine/definition'
 
 export type SealRecord = Entries<
   'sealQualificationId' | 'name' | 'sealCertificationUseScope',

@@ -1,7 +1,7 @@
 import { erpPurchaseSupplierId, erpPurchaseSupplierList } from '@/api'
 import type { PageResult } from '@/api/request'
-import { byId, like, picker, type Filters, type Line } from '../picker/definition'
-import { pickRecords } from '../picker/pickRecords'
+import { byId, like, picker, type Filters, type Line } from '../pickerEngine/definition'
+import { pickRecords } from '../pickerEngine/pickRecords'
 import type { SupplierRecord } from './customers'
 
 /** How the pages of the supplier and material registers are opened, and what their parts are called. */

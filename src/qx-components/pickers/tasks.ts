@@ -1,7 +1,7 @@
 import { erpOmcProjectTaskFinalList, relationTaskInfo, relationTaskList, type DictItem } from '@/api'
 import { rowsOf, type PageResult } from '@/api/request'
 import { keysOf } from '@/utils/keys'
-import { byId, found, like, picker, whenSet, type Entries } from '../picker/definition'
+import { byId, found, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
 /** A project's task: one business category of its work. */
 export type ProjectTaskRow = Entries<

@@ -2,7 +2,7 @@ import { erpOmcTeamManager, erpOmcTeamManagerId } from '@/api'
 import { getList } from '@/api/endpoint'
 import { rawRequest, type PageResult } from '@/api/request'
 import { getUserInfo } from '@/store'
-import { found, picker, whenSet, type Line, type PageQuery } from '../picker/definition'
+import { found, picker, whenSet, type Line, type PageQuery } from '../pickerEngine/definition'
 
 export interface TeamRecord {
   id: string

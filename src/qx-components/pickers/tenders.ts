@@ -7,7 +7,7 @@ import {
   erpOmcTenderFinalIds,
 } from '@/api'
 import { request, type Envelope, type PageResult } from '@/api/request'
-import { byId, like, picker, whenSet, type Entries } from '../picker/definition'
+import { byId, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
 /** A tender of the archive. */
 export type ArchivedTenderRecord = Entries<

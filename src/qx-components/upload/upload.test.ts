@@ -3,8 +3,8 @@ import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { fields, section, useForm } from '@/fields'
 import { control, stage } from '#tests/stage'
-import QUploadFile from '../qUploadFile.vue'
-import QUploadImage from '../qUploadImage.vue'
+import QUploadFile from './qUploadFile.vue'
+import QUploadImage from './qUploadImage.vue'
 import { extensionOf, objectionTo, sizeText } from './fileRules'
 
 const MB = 1024 * 1024

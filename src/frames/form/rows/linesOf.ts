@@ -3,7 +3,7 @@ import type { Maybe } from '@/fields'
 import FieldRow from '@/fields/FieldRow.vue'
 import ShownRow from '@/fields/ShownRow.vue'
 import FileList from '@/qx-components/fileList/FileList.vue'
-import FilesInput from '@/qx-components/FilesInput.vue'
+import FilesInput from '@/qx-components/upload/FilesInput.vue'
 import type { Line } from '../../detail'
 import CodeText from './CodeText'
 

@@ -1,0 +1,47 @@
+import { mount } from '#tests/mount'
+import { openApp } from '#tests/openApp'
+import { expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { hideLoading, modal, showLoading, toast } from './dialogs'
+import { openPage, pressBack, stack } from '../stack/pages'
+
+const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time))
+
+test('a toast stays for its own time, whatever was shown before it', async () => {
+  mount(() => null)
+  const first = toast('账号不得为空', { duration: 300 })
+  await pause(200)
+  const second = toast('账号不得为空', { duration: 300 })
+  await first
+  await pause(100)
+  await expect.element(screen.getByText('账号不得为空')).toBeVisible()
+  await second
+  await expect.element(screen.getByText('账号不得为空')).not.toBeVisible()
+})
+
+test('the end of a loading mask leaves a toast that has taken its place', async () => {
+  mount(() => null)
+  showLoading('加载中...')
+  const told = toast('单据已提交', { duration: 600 })
+  hideLoading()
+  await pause(400)
+  await expect.element(screen.getByText('单据已提交')).toBeVisible()
+  await told
+
+  showLoading('加载中...')
+  await expect.element(screen.getByText('加载中...')).toBeVisible()
+  hideLoading()
+  await expect.element(screen.getByText('加载中...')).not.toBeVisible()
+})
+
+test('a question ends when another page covers the one that asked, and the back button is free again', async () => {
+  await openApp('/pages/mine/aboutUs')
+  await expect.element(screen.getByText('联系我们:')).toBeVisible()
+  const answer = modal({ content: '是否继续？' })
+  await expect.element(screen.getByText('是否继续？')).toBeVisible()
+  openPage('/pages/mine/privacyPolicy')
+  expect(await answer).toBe(false)
+  await expect.element(screen.getByText('是否继续？')).not.toBeVisible()
+  pressBack()
+  expect(stack[0]!.closers).toEqual([])
+})

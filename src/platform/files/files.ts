@@ -1,0 +1,154 @@
+import { ask } from '../dialogs/ask'
+import { chooseAction } from '../dialogs/chooseAction'
+import { fileName, fileNameIn } from './fileName'
+import { BadStatus, NoAnswer } from '../network/http'
+import { onPhone, platform } from '../device/native'
+import { settings } from '../settings'
+import { transferError } from './upload'
+
+export { cacheSize, clearCache } from './cache'
+export { upload, type UploadOptions } from './upload'
+
+export interface PickedFile {
+  name: string
+  /** Bytes. */
+  size: number
+  type: string
+  /** The file itself in a browser, its place on the phone's disk there. */
+  blob?: Blob
+  path?: string
+  /** An address to show a picture from. */
+  preview?: string
+}
+
+function chooseInBrowser(
+  options: { accept?: string; multiple?: boolean; capture?: string } = {},
+): Promise<PickedFile[]> {
+  return new Promise(resolve => {
+    const input = document.createElement('input')
+    Object.assign(input, { type: 'file', hidden: true, ...options })
+    const answer = () => {
+      input.remove()
+      resolve(
+        [...(input.files ?? [])].map(blob => ({
+          name: blob.name,
+          size: blob.size,
+          type: blob.type,
+          blob,
+          preview: blob.type.startsWith('image/') ? URL.createObjectURL(blob) : undefined,
+        })),
+      )
+    }
+    input.addEventListener('change', answer)
+    input.addEventListener('cancel', answer)
+    document.body.append(input)
+    input.click()
+  })
+}
+
+/** Plugins report "the user chose nothing" as an error. */
+function nothingIfCancelled(error: Error): undefined {
+  if (!/cancel/i.test(error.message)) throw error
+}
+
+/** A document of any type; undefined when the user chose none. */
+export async function pickFile(): Promise<PickedFile | undefined> {
+  if (!onPhone) return (await chooseInBrowser())[0]
+  const { FilePicker } = await import('@capawesome/capacitor-file-picker')
+  const file = (await FilePicker.pickFiles({ limit: 1 }).catch(nothingIfCancelled))?.files[0]
+  return file && { name: file.name, size: file.size, type: file.mimeType, path: file.path }
+}
+
+/** Pictures from the album or the camera; the user is asked which when `camera` doesn't say. */
+export async function pickImages({ count, camera }: { count: number; camera?: boolean }): Promise<PickedFile[]> {
+  if (!onPhone) {
+    const files = await chooseInBrowser({
+      accept: 'image/*',
+      multiple: count > 1,
+      ...(camera && { capture: 'environment' }),
+    })
+    return files.slice(0, count)
+  }
+  const source = camera === undefined ? await chooseAction(['拍照', '从相册选择']) : camera ? '拍照' : '从相册选择'
+  if (!source) return []
+
+  const { Camera } = await import('@capacitor/camera')
+  const quality = { quality: 80, includeMetadata: true }
+  const taken =
+    source === '拍照'
+      ? [await Camera.takePhoto(quality).catch(nothingIfCancelled)]
+      : (
+          await Camera.chooseFromGallery({ ...quality, allowMultipleSelection: count > 1, limit: count }).catch(
+            nothingIfCancelled,
+          )
+        )?.results
+  return (taken ?? []).slice(0, count).flatMap(photo => {
+    if (!photo?.uri) return []
+    const { size = 0, format = 'jpeg' } = photo.metadata ?? {}
+    return {
+      name: fileNameIn(photo.uri),
+      size,
+      type: `image/${format}`,
+      path: photo.uri,
+      preview: photo.webPath,
+    }
+  })
+}
+
+async function saveInBrowser(url: string, name: string) {
+  const response = await fetch(url).catch(error => {
+    throw new NoAnswer(String(error))
+  })
+  if (response.status !== 200) throw new BadStatus(response.status)
+  const address = URL.createObjectURL(await response.blob())
+  Object.assign(document.createElement('a'), { href: address, download: name }).click()
+  setTimeout(() => URL.revokeObjectURL(address), 60_000)
+  return name
+}
+
+/** Fetches a file by its plain address and answers where it lies now. Rejects with `NoAnswer` or `BadStatus`. */
+export async function download(url: string, name: string): Promise<string> {
+  if (!onPhone) return saveInBrowser(url, fileName(name))
+  const { Directory, Filesystem } = await import('@capacitor/filesystem')
+  const { FileTransfer } = await import('@capacitor/file-transfer')
+  const directory = Directory.External
+  // It rejects when the folder stands already.
+  await Filesystem.mkdir({ directory, path: 'downloads', recursive: true }).catch(() => {})
+  const { uri } = await Filesystem.getUri({ directory, path: `downloads/${fileName(name)}` })
+  await FileTransfer.downloadFile({ url: new URL(url).href, path: uri }).catch(transferError)
+  return uri
+}
+
+/** Shows a downloaded document in the phone's viewer. A browser offers what it has downloaded by itself. */
+export async function openDocument(path: string): Promise<void> {
+  if (!onPhone) return
+  const { FileViewer } = await import('@capacitor/file-viewer')
+  await FileViewer.openDocumentFromLocalPath({ path })
+}
+
+/** Answers where the picture lies now, an empty text where the phone doesn't tell. */
+export async function saveToAlbum(url: string): Promise<string> {
+  if (!onPhone) return saveInBrowser(url, fileNameIn(url))
+  const { Media } = await import('@capacitor-community/media')
+  const path = new URL(url).href
+  if (platform === 'ios') return Media.savePhoto({ path }).then(() => '')
+  // Android's albums are folders of the app's own, the first picture makes it.
+  await Media.createAlbum({ name: settings.appName }).catch(() => {})
+  const albums = await Media.getAlbumsPath()
+  const saved = await Media.savePhoto({ path, albumIdentifier: `${albums.path}/${settings.appName}` })
+  return saved.filePath ?? ''
+}
+
+export interface PreviewOptions {
+  urls: string[]
+  /** The picture to start with, counted from 0. */
+  current?: number
+  /** Gets the picture that is on screen. */
+  onLongPress?: (url: string, index: number) => void
+}
+
+export function previewImages({ urls, current = 0, onLongPress }: PreviewOptions): void {
+  void import('./PicturePreview.vue').then(({ default: preview }) =>
+    ask(preview, { urls, current, longPressed: onLongPress }),
+  )
+}

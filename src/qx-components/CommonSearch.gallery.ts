@@ -1,8 +1,0 @@
-import { states } from '../../gallery/states'
-import CommonSearch from './CommonSearch.vue'
-
-export default states('CommonSearch', CommonSearch, ['value'], {
-  空: { value: '' },
-  已填: { value: '滨湖新区', clearabled: true },
-  筛选: { value: '', isScreen: true, screenShow: true },
-})

@@ -1,3 +1,0 @@
-import { specimen } from '../../gallery/specimen'
-
-export default specimen('text', '徽商银行滨湖支行', f => f.text('value', '开户银行', { required: true }))

@@ -1,5 +1,0 @@
-import { specimen } from '../../gallery/specimen'
-
-export default specimen('area', '本次外业采样需租用车辆两台，\n预计使用三天。', f =>
-  f.area('value', '借款说明', { required: true }),
-)

@@ -1,6 +1,0 @@
-import { specimen } from '../../../gallery/specimen'
-import { teams } from './teams'
-
-export default specimen('pick: teams', '1000000000000010001', f =>
-  f.pick('value', '借款所属团队', teams, { required: true, query: { tdlx: 3 } }),
-)

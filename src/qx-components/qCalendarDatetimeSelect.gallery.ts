@@ -1,8 +1,0 @@
-import { states } from '../../gallery/states'
-import QCalendarDatetimeSelect from './qCalendarDatetimeSelect.vue'
-
-export default states('qCalendarDatetimeSelect', QCalendarDatetimeSelect, ['value', 'confirm'], {
-  空: { value: [] },
-  已填: { value: ['2026-12-01', '2026-12-31'] },
-  锁定: { value: ['2026-12-01', '2026-12-31'], disabled: true },
-})

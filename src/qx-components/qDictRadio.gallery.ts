@@ -1,3 +1,0 @@
-import { specimen } from '../../gallery/specimen'
-
-export default specimen('radio', '1', f => f.radio('value', '是否关联项目', 'YES_OR_NO', { required: true }))

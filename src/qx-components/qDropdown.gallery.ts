@@ -1,8 +1,0 @@
-import { erpPurchaseCannibalizeApi } from '@/api'
-import { specimen } from '../../gallery/specimen'
-
-const { queryProvisionBroadList } = erpPurchaseCannibalizeApi
-
-export default specimen('dropdown', '1000000000000020100', f =>
-  f.dropdown('value', '物料类别', queryProvisionBroadList, { required: true, text: 'categoryName' }),
-)

@@ -1,3 +1,0 @@
-import { specimen } from '../../gallery/specimen'
-
-export default specimen('region', '34,3401,340123', f => f.region('value', '项目地址', { required: true }))

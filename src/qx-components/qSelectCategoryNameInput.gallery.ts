@@ -1,5 +1,0 @@
-import { specimen } from '../../gallery/specimen'
-
-export default specimen('category', 'B0101', f =>
-  f.category('value', '业务分类', { required: true, selectParent: false }),
-)

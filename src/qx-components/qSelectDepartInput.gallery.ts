@@ -1,3 +1,0 @@
-import { specimen } from '../../gallery/specimen'
-
-export default specimen('department', '1000000000000000105', f => f.department('value', '执行部门', { required: true }))

@@ -1,8 +1,0 @@
-import { states } from '../../gallery/states'
-import QSelectInputTagMultiPopup from './qSelectInputTagMultiPopup.vue'
-
-export default states('qSelectInputTagMultiPopup', QSelectInputTagMultiPopup, ['value'], {
-  空: { value: '', dictName: 'yzlx_type' },
-  已填: { value: '1,2', dictName: 'yzlx_type' },
-  锁定: { value: '1,2', dictName: 'yzlx_type', disabled: true },
-})
