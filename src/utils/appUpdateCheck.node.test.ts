@@ -35,6 +35,10 @@ test.each([
   expect(vi.mocked(http).mock.lastCall![0].query).toEqual({ adaptEquipment: '2' })
 })
 
+test.each([undefined, null, '', '0.9.0'])('a version with the code %j is not newer', async versionCode => {
+  expect(await check([{ ...offered, versionCode, forceUpdate: true }])).toBeUndefined()
+})
+
 test('only who asked by hand hears that there is no newer version', async () => {
   const same = { ...offered, versionCode: 101 }
   expect([await check([same]), await check([])]).toEqual([undefined, undefined])

@@ -11,7 +11,8 @@ export const getServerNo: UpdateCheck = async (installed, prompt, found) => {
   if (!answer.success) return void (prompt && toast(answer.message))
 
   const offered = answer.result.records[0]
-  if (!offered || Number(offered.versionCode) <= installed.versionCode) {
+  const isNewer = offered && Number(offered.versionCode) > installed.versionCode
+  if (!isNewer) {
     if (prompt) void toast('暂无新版本')
     return
   }

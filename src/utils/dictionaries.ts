@@ -28,7 +28,7 @@ export async function initDictOptions(dictCode: string): Promise<DictAnswer | ty
 /** The entries of a dictionary; none for an empty code. */
 export async function dictItems(dictCode: string): Promise<DictItem[]> {
   const answer = await initDictOptions(dictCode)
-  return answer === NO_CODE ? [] : need(answer)
+  return answer === NO_CODE ? [] : (need(answer) ?? [])
 }
 
 /** The texts of one code or of several joined by ",", in the dictionary's order. A code that it lacks stays as it is. */

@@ -9,7 +9,10 @@ test.each([
   ['<img src="x" onerror="alert(1)"><script>alert(1)</script>', '<img src="x">'],
   ['<a href="javascript:alert(1)">x</a><iframe src="https://a.test"></iframe>', '<a>x</a>'],
   ['<style>body{display:none}</style><form action="https://a.test"><b>y</b></form>', '<b>y</b>'],
+  ['<img src="x" usemap="#m"><map name="m"><area shape="default" href="https://a.test"></map>', '<img src="x">'],
+  ['<button popovertarget="p">看</button><div id="p" popover><input type="password"></div>', '看<div id="p"></div>'],
+  ['<dialog open><label for="amount">z</label></dialog>', '<label>z</label>'],
   [null, ''],
-])('%s', async (html, clean) => {
-  expect(await cleanHtml(html)).toBe(clean)
+])('%s', (html, clean) => {
+  expect(cleanHtml(html)).toBe(clean)
 })

@@ -25,8 +25,9 @@ interface Question {
 }
 
 export async function uniDlgCallBack({ title = TITLE, content = BUSY, success, fail, ...buttons }: Question = {}) {
-  if (await modal({ title, content, ...buttons })) success?.()
-  else fail?.()
+  const answer = await modal({ title, content, ...buttons })
+  if (answer) success?.()
+  else if (answer === false) fail?.()
 }
 
 /** Keeps the first of the items that have the same value under the key. */

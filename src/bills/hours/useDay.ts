@@ -30,6 +30,9 @@ export function useDay() {
   const failure = ref('')
   const filter = ref('')
   const hours = computed(() => sum(rows.value, 'fillHours'))
+  const booked = () => rows.value?.map(row => inDay(row.fillHours)).join()
+  const stored = ref<string>()
+  const markStored = () => void (stored.value = booked())
   const newest = latest((read: () => Promise<WorkingHoursTaskRow[]>) => read())
   let lastRead = async (): Promise<WorkingHoursTaskRow[]> => []
 
@@ -40,6 +43,9 @@ export function useDay() {
     filterBy: (text: string) => void (filter.value = text),
     hours,
     left: computed(() => Math.max(0, minus(FULL_DAY, hours.value))),
+    /** The hours are no longer those that were read or last saved. */
+    isChanged: computed(() => booked() !== stored.value),
+    markStored,
     /** Shows another day's tasks, or asks once more for those that didn't come. */
     async load(read = lastRead) {
       lastRead = read
@@ -47,6 +53,7 @@ export function useDay() {
       failure.value = filter.value = ''
       try {
         rows.value = await newest(read)
+        markStored()
       } catch (error) {
         failure.value = whyNot(error)
       }

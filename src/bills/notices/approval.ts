@@ -1,7 +1,5 @@
-import { h, type VNode } from 'vue'
-import { lines, type Line, type Section } from '@/frames/detail'
-import DefaultList from '@/frames/detail/DefaultList.vue'
-import FileList from '@/qx-components/fileList/FileList.vue'
+import { h } from 'vue'
+import { attachments, lines, type Line, type Section } from '@/frames/detail'
 import HtmlText from '@/utils/HtmlText.vue'
 import './approval.css'
 
@@ -14,10 +12,5 @@ interface Published {
 /** What an approver decides on. Only files that are for everybody may be taken along. */
 export const publishedSections = (record: Published, head: readonly Line[]): Section[] => [
   lines('基本信息', [...head, ['内容', h(HtmlText, { class: 'approved-text', html: record.content })]]),
-  attachments(record),
+  attachments(record.attachments, '附件信息', { isDownload: record.intensiveType === 'ordinary' }),
 ]
-
-const attachments = ({ attachments, intensiveType }: Published): VNode =>
-  h(DefaultList, { key: 'files', name: '附件信息' }, () =>
-    h(FileList, { fileList: attachments, isDownload: intensiveType === 'ordinary' }),
-  )

@@ -1,11 +1,11 @@
-import { cloneVNode, computed, markRaw, watch, type VNode } from 'vue'
-import { fields, own, section } from '@/fields'
+import { computed, watch, type VNode } from 'vue'
+import { assign, fields, own, section } from '@/fields'
 import type { BillKind, Shown } from '@/frames/bill'
 import { billForm } from '@/frames/form'
 import { useStore } from '@/store'
 import ContentField from './ContentField.vue'
 import type { Publication, SentReceiver } from './publications'
-import { sourcesFor, toPersons, toSelectEmpList } from './receivers'
+import { sourcesFor, toSelectEmpList } from './receivers'
 import ReceiverSources from './ReceiverSources.vue'
 import { useReceivers } from './useReceivers'
 
@@ -13,26 +13,19 @@ interface Issued {
   id?: string
   title: string
   intensiveType: string
-  handlerId_dictText?: string
+  handlerId: string
+  handlerId_dictText: string
   content: string
   attachments: string
   selectEmpList?: SentReceiver[]
 }
 
-/** Receivers are chosen among those whom the level admits: confirming one, even the same, starts them anew. */
-const onEveryConfirm = (field: VNode, then: () => void) =>
-  cloneVNode(field, { bound: { ...field.props!.bound, onChange: then } })
-
 function useIssuing<M extends Issued>(kind: BillKind<M> & Publication, bill: Shown<M>) {
   const store = useStore()
-  // They are there when the user takes up again what was left unsaved.
-  const unsaved = bill.selectEmpList
-  if (unsaved) void store.actionsSetSelectPerson(toPersons(unsaved))
-  const receivers = useReceivers(kind, unsaved ? undefined : bill.id)
+  const receivers = useReceivers(kind, bill.id)
   watch(
     () => receivers.state === 'ready' && store.selectPerson,
-    // The form looks through all that it holds at every letter: thousands of receivers needn't be among it.
-    persons => persons && (bill.selectEmpList = markRaw(toSelectEmpList(persons))),
+    persons => persons && (bill.selectEmpList = toSelectEmpList(persons)),
     { immediate: true, flush: 'sync' },
   )
   return { receivers, sources: computed(() => sourcesFor(bill.intensiveType)) }
@@ -50,10 +43,12 @@ export const issuingForm = <M extends Issued>(
       const store = useStore()
       const f = fields<Issued>(bill)
       const publisher = f.computed('发布人', bill.handlerId_dictText || store.userInfo.realname)
-      const levelField = onEveryConfirm(
-        f.dict('intensiveType', level, 'document_intensive_type', { required: true }),
-        receivers.clear,
-      )
+      // Receivers are chosen among those whom the level admits: confirming one, even the same, starts them anew.
+      const levelField = f.dict('intensiveType', level, 'document_intensive_type', {
+        required: true,
+        again: true,
+        onPick: receivers.clear,
+      })
       return [
         section('基本信息', [
           f.text('title', '标题', { required: true, maxlength: 100 }),
@@ -70,5 +65,10 @@ export const issuingForm = <M extends Issued>(
       if (receivers.state === 'failed') await receivers.load()
       if (receivers.state !== 'ready') return '接收人还没有读取完成，请稍后再保存'
       if (!bill.selectEmpList?.length) return '请选择接收人！'
+    },
+    // The server has named the publisher of a new one. Should its start fail, the next save must not erase them.
+    afterSave(bill, _, { query }) {
+      const { empId, realname } = useStore().userInfo
+      if (!query.id) assign<Issued>(bill, { handlerId: empId, handlerId_dictText: realname })
     },
   })

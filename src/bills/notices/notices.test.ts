@@ -58,22 +58,6 @@ describe('receivers', () => {
     expect(names()).toEqual(['刘静', '孙丽娟'])
   })
 
-  test('are a whole department at one tap, and none of it at the next', async () => {
-    openPage('/pages/docManage/selectReceiver')
-    await openPeople('财务中心')
-    await button('全选').click()
-    await expect.element(person('刘静')).toBeChecked()
-    await confirm()
-    expect(names()).toContain('王芳')
-    await openPeople('人力资源中心')
-    goBack()
-    await openPeople('财务中心')
-    await button('全选').click()
-    await expect.element(person('刘静')).not.toBeChecked()
-    await confirm()
-    expect(names()).toEqual([])
-  })
-
   test('are looked for once more when the search was refused', async () => {
     const search = () => screen.getByRole('searchbox').element().closest('form')!.requestSubmit()
     await control('refuse', 'sysDepart/searchRealDepart', { message: '服务器正忙' })
@@ -154,6 +138,12 @@ describe('a notice that is written', () => {
     openPage('/pages/docManage/noticeAnnounceList', { id })
     await expect.element(screen.getByRole('textbox', { name: '请输入内容' })).toBeVisible()
   }
+  async function draftFor(receiver: string): Promise<{ id: string }> {
+    const writer = await signIn(origin, 'zhoumin')
+    const notice = { title: '草稿', noticeCategory: '1', intensiveType: 'ordinary', content: '<p>草稿</p>' }
+    const selectEmpList = [await someone(receiver)]
+    return (await writer.post('/api/erp/publishNotice/add', { ...notice, selectEmpList })).result
+  }
   async function fillIn() {
     await open()
     await screen.getByRole('textbox', { name: '标题' }).fill('放假通知')
@@ -205,35 +195,35 @@ describe('a notice that is written', () => {
   })
 
   test('never gets the stored receivers back once another level is chosen', async () => {
-    const writer = await signIn(origin, 'zhoumin')
-    const notice = { title: '草稿', noticeCategory: '1', intensiveType: 'ordinary', content: '<p>草稿</p>' }
-    const selectEmpList = [await someone('wangfang')]
-    const { id } = (await writer.post('/api/erp/publishNotice/add', { ...notice, selectEmpList })).result
+    const { id } = await draftFor('wangfang')
     await control('delay', 'publishNotice/findEmpUserSelect', 700)
     await open(id)
     await choose('发文密级', '秘密')
     await expect.element(button('我未选择')).toBeVisible()
     await new Promise(resolve => setTimeout(resolve, 800))
     expect(names()).toEqual([])
-
-    goBack()
-    openPage('/pages/docManage/noticeAnnounceList', { id })
-    await button('恢复').click()
-    await expect.element(button('我未选择')).toBeVisible()
-    expect(names()).toEqual([])
   })
 
-  test('is offered again after its page was left unsaved', async () => {
+  test('reads its receivers also when the record brings an empty list of them', async () => {
+    const { id } = await draftFor('wangfang')
+    const records = [{ id, title: '草稿', selectEmpList: [] }]
+    await control('refuse', 'publishNotice/queryPageById', { body: { success: true, code: 200, result: { records } } })
+    await open(id)
+    await expect.element(button('我已选择')).toBeVisible()
+    expect(names()).toEqual(['王芳'])
+  })
+
+  test('keeps its publisher when it is saved again after a failed start', async () => {
     await fillIn()
     await useStore().actionsSetSelectPerson([await someone('wangfang')])
-    await new Promise(resolve => setTimeout(resolve))
-    goBack()
-    await useStore().actionsSetSelectPerson('')
-    openPage('/pages/docManage/noticeAnnounceList')
-    await button('恢复').click()
-    await expect.element(screen.getByRole('textbox', { name: '标题' })).toHaveValue('放假通知')
-    await expect.element(screen.getByRole('textbox', { name: '请输入内容' })).toHaveTextContent('放假三天')
-    expect(names()).toEqual(['王芳'])
+    await control('refuse', 'startMutilProcess', { message: '流程引擎维护中' })
+    await button('保存并提交').click()
+    await button('确定').click()
+    await expect.element(screen.getByText('流程引擎维护中')).toBeVisible()
+    await button('保存').click()
+    await expect.element(screen.getByText('列表')).toBeVisible()
+    const { empId: handlerId } = await someone('zhoumin')
+    expect((await last('publishNotice/edit')).body).toMatchObject({ handlerId, handlerId_dictText: '周敏' })
   })
 })
 

@@ -1,5 +1,5 @@
 import { need, request, rowsOf, type PageResult } from '@/api/request'
-import { billKind, type Shown } from '@/frames/bill'
+import type { BillKind, Shown } from '@/frames/bill'
 import { getUserInfo } from '@/store'
 
 /** A receiver as the server wants to have them. */
@@ -20,8 +20,7 @@ class Notice {
   handlerId_dictText = ''
   content = ''
   attachments = ''
-  /** Not there before the stored ones have been read. */
-  selectEmpList?: SentReceiver[] = undefined
+  selectEmpList?: SentReceiver[]
   publishTime?: string
 }
 
@@ -37,8 +36,7 @@ class OpinionRequest {
   intensiveType = ''
   content = ''
   attachments = ''
-  /** Not there before the stored ones have been read. */
-  selectEmpList?: SentReceiver[] = undefined
+  selectEmpList?: SentReceiver[]
   publishTime?: string
   createBy?: string
   /** What the reader has answered. */
@@ -47,44 +45,39 @@ class OpinionRequest {
 
 export type OpinionCollectionRecord = Shown<OpinionRequest>
 
-/** The server answers a page that holds the one record, or none. */
-const readFrom =
-  <M extends object>(url: string) =>
-  async (id: string): Promise<Shown<M> | undefined> => {
-    const [record] = rowsOf(need(await request.get<PageResult<Shown<M>>>(`${url}/queryPageById`, { id })))
-    return record
-  }
-
 /** The two kinds of what is sent to receivers. Their endpoints have the same names, and name the record differently. */
-export const notices = {
-  ...billKind({
-    record: Notice,
-    url: '/api/erp/publishNotice',
-    process: {
-      flowCode: 'onl_erp_publish_notice',
-      formUrl: '/erp/docManage/modules/noticeForm',
-      formUrlMobile: '/pages/synergy/noticeAnnounceList',
-      beanName: 'erpPublishNoticeServiceImpl',
-    },
-  }),
-  read: readFrom<Notice>('/api/erp/publishNotice'),
-  idKey: 'noticeId',
-}
+const publication = <M extends object>(kind: BillKind<M> & Publication) => ({
+  ...kind,
+  /** The server answers a page that holds the one record, or none. */
+  async read(id: string): Promise<Shown<M> | undefined> {
+    const [record] = rowsOf(need(await request.get<PageResult<Shown<M>>>(`${kind.url}/queryPageById`, { id })))
+    return record
+  },
+})
 
-export const opinionRequests = {
-  ...billKind({
-    record: OpinionRequest,
-    url: '/api/erp/publishCollect',
-    process: {
-      flowCode: 'onl_erp_publish_collect',
-      formUrl: '/erp/docManage/modules/opinionForm',
-      formUrlMobile: '/pages/synergy/opinionCollectList',
-      beanName: 'erpPublishCollectServiceImpl',
-    },
-  }),
-  read: readFrom<OpinionRequest>('/api/erp/publishCollect'),
+export const notices = publication({
+  record: Notice,
+  url: '/api/erp/publishNotice',
+  idKey: 'noticeId',
+  process: {
+    flowCode: 'onl_erp_publish_notice',
+    formUrl: '/erp/docManage/modules/noticeForm',
+    formUrlMobile: '/pages/synergy/noticeAnnounceList',
+    beanName: 'erpPublishNoticeServiceImpl',
+  },
+})
+
+export const opinionRequests = publication({
+  record: OpinionRequest,
+  url: '/api/erp/publishCollect',
   idKey: 'collectId',
-}
+  process: {
+    flowCode: 'onl_erp_publish_collect',
+    formUrl: '/erp/docManage/modules/opinionForm',
+    formUrlMobile: '/pages/synergy/opinionCollectList',
+    beanName: 'erpPublishCollectServiceImpl',
+  },
+})
 
 export interface Publication {
   url: string

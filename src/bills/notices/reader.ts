@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { openPreview } from '@/qx-components/fileList/openPreview'
 import type { UserInfo } from '@/store'
+import { is } from '@/utils/codes'
 import { imageUrl } from '@/utils/files'
 import type { OpinionCollectionRecord } from './publications'
 
@@ -23,7 +24,7 @@ export function rightsOf({ request, reader, progress, onlyLook, hasPerm }: Readi
     seesFeedback: isCreator ? seesAnswers || hasPerm('publishCollectOpinionBtns') : isCollector || seesAnswers,
     seesSigned: hasPerm('publishCollectSignOpinionBtn'),
     mayForward: !onlyLook,
-    mayAnswer: !!onlyLook && progress !== '1',
+    mayAnswer: !!onlyLook && !is(progress, 1),
   }
 }
 

@@ -13,9 +13,6 @@ export async function readReceivers(kind: Publication, id: string): Promise<Sele
 export const toSelectEmpList = (persons: readonly SelectedPerson[]): SentReceiver[] =>
   persons.map(({ empId, departId, username, realname }) => ({ empId, empDepartIds: departId, username, realname }))
 
-export const toPersons = (receivers: readonly SentReceiver[]): SelectedPerson[] =>
-  receivers.map(({ empId, empDepartIds: departId, username, realname }) => ({ empId, departId, username, realname }))
-
 export interface ReceiverSource {
   title: string
   page: string

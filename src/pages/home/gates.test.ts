@@ -3,7 +3,8 @@ import { control, received } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { currentRoute, stack, switchTab } from '@/platform/stack/pages'
+import { modal } from '@/platform'
+import { currentRoute, pressBack, stack, switchTab } from '@/platform/stack/pages'
 
 const regular = '/pages/hr/EmploeeRegularApply'
 const resign = '/pages/hr/EmploeeLeaveApply'
@@ -127,6 +128,22 @@ test.each([
   await expect.poll(async () => (await received('editResignByEmployeeId')).length).toBe(discards)
 })
 
+test.each([
+  ['the back button', pressBack],
+  ['an opened push', () => switchTab('/pages/mine/mine')],
+  ['another dialog', () => void modal({ content: '别的事', showCancel: false })],
+])('a saved bill is kept when %s takes the question away', async (_, dismiss) => {
+  await openHome()
+  await answer('querySuccessResignByEmployeeId', { success: 0, handle: 0 })
+  await answer('erpHrEmployeeResignBill/queryTempData', { records: [{ id: '77' }] })
+  await tile('离职').click()
+  await says('离职审批单提示')
+  dismiss()
+  await expect.element(screen.getByRole('button', { name: '放弃编辑' })).not.toBeInTheDocument()
+  expect(currentRoute()).not.toBe(resign)
+  expect(await received('editResignByEmployeeId')).toEqual([])
+})
+
 test('two taps ask once, and a failure frees the entry', async () => {
   await openHome()
   await answer('querySuccessResignByEmployeeId', { success: 0, handle: 1 })
@@ -182,6 +199,8 @@ test('last week’s page is to be viewed from its tile, and to be filled in from
   await answer('erpWorkingHours/canFillIn', { ...calm, lastWeek: 'no' }, 9)
   switchTab(home)
   await says('请先补填工时')
+  pressBack()
+  void modal({ content: '别的事' })
   await screen.getByRole('button', { name: '确定' }).click()
   expect(await opened()).toEqual({ route: lastWeek, query: { userType: '', iptStatus: 'fillLastWeek' } })
 })

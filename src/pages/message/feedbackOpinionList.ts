@@ -1,9 +1,5 @@
-import { h } from 'vue'
-import OpinionList from '@/bills/notices/OpinionList.vue'
+import { opinionList } from '@/bills/notices/opinionList'
 
-export default () =>
-  h(OpinionList, {
-    url: '/api/erp/publishCollect/emp/feedbackOpinionList',
-    idKeys: ['collectId'],
-    lines: [['征集意见', 'feedbackOpinion']],
-  })
+export default opinionList('/api/erp/publishCollect/emp/feedbackOpinionList', ['collectId'], row => [
+  ['征集意见', row.feedbackOpinion],
+])

@@ -1,12 +1,6 @@
-import { h } from 'vue'
-import OpinionList from '@/bills/notices/OpinionList.vue'
+import { opinionList } from '@/bills/notices/opinionList'
 
-export default () =>
-  h(OpinionList, {
-    url: '/api/erp/publishCollect/emp/opinionList',
-    idKeys: ['noticeId', 'collectId'],
-    lines: [
-      ['签发意见', 'opinion'],
-      ['签发时间', 'timeIssue'],
-    ],
-  })
+export default opinionList('/api/erp/publishCollect/emp/opinionList', ['noticeId', 'collectId'], row => [
+  ['签发意见', row.opinion],
+  ['签发时间', row.timeIssue],
+])

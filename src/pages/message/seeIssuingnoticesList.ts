@@ -1,12 +1,6 @@
-import { h } from 'vue'
-import OpinionList from '@/bills/notices/OpinionList.vue'
+import { opinionList } from '@/bills/notices/opinionList'
 
-export default () =>
-  h(OpinionList, {
-    url: '/api/erp/publishNotice/emp/opinionList',
-    idKeys: ['noticeId', 'collectId'],
-    lines: [
-      ['签发时间', 'timeIssue'],
-      ['签发意见', 'opinion'],
-    ],
-  })
+export default opinionList('/api/erp/publishNotice/emp/opinionList', ['noticeId', 'collectId'], row => [
+  ['签发时间', row.timeIssue],
+  ['签发意见', row.opinion],
+])

@@ -15,8 +15,8 @@ const patience = { timeout: 10_000 }
 const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: true })
 const says = (text: string | RegExp) => expect.element(screen.getByText(text).last(), patience).toBeVisible()
 const at = (route: string) => expect.poll(currentRoute, patience).toBe(route)
-const fillRest = () => screen.getByRole('button', { name: '加上剩余' }).first().click()
 const hours = (index: number) => screen.getByLabelText('工时', { exact: true }).nth(index)
+const fillDay = () => hours(0).fill('8')
 const bodies = async (path: string) =>
   (await received(path)).map(call => call.body as { workingHoursDetailedList: { fillHours?: number }[] })
 
@@ -42,15 +42,14 @@ test('today: fill in, change, submit, revoke; and the head approves', async () =
   await button('工时填报').click()
   await at(today)
   await says('本日已填工时：0(小时)，剩余可填工时：8(小时)')
-  await says('当前工时之和小于8小时，不可提交')
   await button('提交').click()
+  await says('当前工时之和小于8小时，不可提交')
   expect(await received('erpWorkingHours/add')).toEqual([])
 
   await hours(0).click()
   await hours(0).fill('3.5')
   await says('本日已填工时：3.5(小时)，剩余可填工时：4.5(小时)')
-  await screen.getByRole('button', { name: '加上剩余' }).nth(1).click()
-  await expect.element(hours(1)).toHaveValue('4.5')
+  await hours(1).fill('4.5')
 
   await control('refuse', 'startMutilProcess', { message: '流程引擎维护中' })
   await button('提交').click()
@@ -74,7 +73,7 @@ test('today: fill in, change, submit, revoke; and the head approves', async () =
   await says('撤回工时填报成功')
   await says('本日已填工时：0(小时)，剩余可填工时：8(小时)')
   await hours(0).fill('2')
-  await screen.getByRole('button', { name: '加上剩余' }).nth(2).click()
+  await hours(2).fill('6')
   await button('提交').click()
   await startProcess()
   await at(home)
@@ -99,7 +98,7 @@ test('last week: led there from the home page, saved day by day, submitted toget
   await at(lastWeek)
   const day = (index: number) => screen.getByRole('button', { name: /月\d\d日/ }).nth(index)
 
-  await fillRest()
+  await fillDay()
   await button('保存').click()
   await says('保存成功')
   await expect.element(day(0).getByAltText('已填'), patience).toBeVisible()
@@ -107,14 +106,14 @@ test('last week: led there from the home page, saved day by day, submitted toget
 
   await day(1).click()
   await says('重填说明')
-  await fillRest()
+  await fillDay()
   await button('提交').click()
   await says(/^请先保存\d{4}年\d\d月\d\d日的工时，再提交$/)
   await confirm()
 
   await day(2).click()
   await says('已补填工时：0(小时)，剩余可补填工时：8(小时)')
-  await fillRest()
+  await fillDay()
   await button('提交').click()
   await says('流程节点人员配置')
   await expect.element(button('关闭').nth(1)).not.toBeInTheDocument()
@@ -132,18 +131,36 @@ test('last week: led there from the home page, saved day by day, submitted toget
 
 test('a sheet whose answer was lost is found again, and changed', async () => {
   await openApp(`${today}?iptStatus=add`, 'zhoumin')
-  await fillRest()
+  await fillDay()
   await control('lose', 'erpWorkingHours/add')
   await button('提交').click()
   await says('网络异常，请稍后重试')
   await hours(0).fill('6')
-  await fillRest()
+  await hours(1).fill('2')
   await button('提交').click()
   await startProcess()
   await at(home)
   expect(await received('erpWorkingHours/add')).toHaveLength(1)
   const [changed] = await bodies('erpWorkingHours/edit')
-  expect(changed!.workingHoursDetailedList.map(row => row.fillHours)).toEqual([8, undefined, undefined, undefined])
+  expect(changed!.workingHoursDetailedList.map(row => row.fillHours)).toEqual([6, 2, undefined, undefined])
+})
+
+test.each([
+  ['changed', '3', '5', /修改没有保存/],
+  ['unchanged', '8', '0', /^提交成功$/],
+])('hours %s after a start whose answer was lost', async (_, first, second, word) => {
+  await openApp(`${today}?iptStatus=add`, 'zhoumin')
+  await fillDay()
+  await control('lose', 'startMutilProcess')
+  await button('提交').click()
+  await startProcess()
+  await button('稍后提交').click()
+  await hours(0).fill(first)
+  await hours(1).fill(second)
+  await button('提交').click()
+  await says(word)
+  expect(await received('erpWorkingHours/edit')).toEqual([])
+  expect(await received('startMutilProcess')).toHaveLength(1)
 })
 
 test('last week: nothing is saved without its tasks or without its flow, and once however often it is tapped', async () => {
@@ -153,7 +170,7 @@ test('last week: nothing is saved without its tasks or without its flow, and onc
   await says('任务查询超时')
   await expect.element(button('保存')).toBeDisabled()
   await button('重试').click()
-  await fillRest()
+  await fillDay()
 
   await control('refuse', 'initWorkFlow', { message: '流程生成失败' })
   await button('保存').click()
@@ -168,7 +185,7 @@ test('last week: nothing is saved without its tasks or without its flow, and onc
 
 test('tasks that the filter hides count and are sent', async () => {
   await openApp(`${today}?iptStatus=add`, 'zhoumin')
-  await fillRest()
+  await fillDay()
   await screen.getByPlaceholder('请输入项目名称').fill('没有这个项目')
   await says('暂无数据')
   await screen.getByRole('button', { name: /月\d\d日/ }).click()

@@ -40,7 +40,7 @@ test('a question ends when another page covers the one that asked, and the back 
   const answer = modal({ content: '是否继续？' })
   await expect.element(screen.getByText('是否继续？')).toBeVisible()
   openPage('/pages/mine/privacyPolicy')
-  expect(await answer).toBe(false)
+  expect(await answer).toBeUndefined()
   await expect.element(screen.getByText('是否继续？')).not.toBeVisible()
   pressBack()
   expect(stack[0]!.closers).toEqual([])

@@ -1,5 +1,5 @@
 import { closeDialog, closeToast, showDialog, showToast, type ToastOptions as Shown } from 'vant'
-import { currentPage } from '../stack/pages'
+import { barrier, currentPage } from '../stack/pages'
 
 export interface ToastOptions {
   kind?: 'none' | 'success' | 'error'
@@ -43,31 +43,40 @@ export interface ModalOptions {
   confirmText?: string
   cancelColor?: string
   confirmColor?: string
+  /** Neither the back button nor another dialog takes it away. */
+  stays?: boolean
 }
 
 /** There is one dialog: who asks next takes it over. */
-let answerOpenModal = () => {}
+let open: { stays: boolean; dismiss: () => void } | undefined
 
-/** True for the confirming button. The back button answers no, and so does another page that takes the place of this one. */
-export function modal(options: ModalOptions): Promise<boolean> {
+export const dismissModal = () => open?.dismiss()
+
+/**
+ * True for the confirming button, false for the other one. Undefined when the user has not answered: the back button,
+ * another page or another dialog has taken it away. Where "no" is an act, test for `false`.
+ */
+export function modal(options: ModalOptions): Promise<boolean | undefined> {
   const { title, content, showCancel = true, cancelText = '取消', confirmText = '确定' } = options
-  const { cancelColor, confirmColor = 'var(--brand)' } = options
+  const { cancelColor, confirmColor = 'var(--brand)', stays = false } = options
   const { closers = [], hooks } = currentPage() ?? {}
-  answerOpenModal()
+  if (barrier.value || open?.stays) return Promise.resolve(undefined)
+  dismissModal()
   return new Promise(resolve => {
-    function answer(yes: boolean) {
-      if (closers.includes(close)) closers.splice(closers.indexOf(close), 1)
-      hooks?.hide.delete(close)
-      answerOpenModal = () => {}
+    const onBack = () => void (stays || dismiss())
+    function answer(yes?: boolean) {
+      if (closers.includes(onBack)) closers.splice(closers.indexOf(onBack), 1)
+      hooks?.hide.delete(dismiss)
+      if (open?.dismiss === dismiss) open = undefined
       resolve(yes)
     }
-    function close() {
+    function dismiss() {
       closeDialog()
-      answer(false)
+      answer()
     }
-    closers.push(close)
-    hooks?.hide.add(close)
-    answerOpenModal = () => answer(false)
+    closers.push(onBack)
+    hooks?.hide.add(dismiss)
+    open = { stays, dismiss }
     showDialog({
       title,
       message: content,

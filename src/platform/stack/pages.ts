@@ -1,4 +1,4 @@
-import { ref, shallowReactive, type Component } from 'vue'
+import { ref, shallowReactive, shallowRef, type Component, type VNode } from 'vue'
 import type { Channel } from './channel'
 import { address } from './history'
 import { openedPage, type Messages, type OpenedPage, type RouteEntry } from './openedPage'
@@ -15,6 +15,8 @@ let leaveApp = () => {}
 export const stack = shallowReactive<OpenedPage[]>([])
 export const keptTabs = shallowReactive(new Map<string, OpenedPage>())
 export const motion = ref<'push' | 'none'>('none')
+/** Lies above all pages until the app ends: none of them can be used any more. */
+export const barrier = shallowRef<VNode>()
 
 const top = () => stack.at(-1)
 const base = () => stack[0]
@@ -154,6 +156,7 @@ export function goBack(steps = 1) {
 
 /** The popup on top closes first; then the page may answer the press itself. */
 function answeredBelowPage() {
+  if (barrier.value) return true
   const page = top()
   const closer = page?.closers.at(-1)
   if (closer) closer()
@@ -181,6 +184,7 @@ export function startPages(options: PageTable) {
   entryPage = options.pages[0]!.path
   load = options.load
   leaveApp = options.leaveApp ?? leaveApp
+  barrier.value = undefined
 
   const { url, needsMessage, alone } = address.read()
   const named = (needsMessage ? undefined : create(url)) ?? create(entryPage)!

@@ -21,11 +21,8 @@ export function usePage() {
     channel: page.channel,
     below: below && reach(below),
     share: (shared: Record<string, unknown>) => shareWithPage(page, shared),
-    scrollTo(to: number | Element, smooth = true) {
-      const behavior = smooth ? 'smooth' : 'instant'
-      if (typeof to === 'number') page.body.value?.scrollTo({ top: to, behavior })
-      else to.scrollIntoView({ block: 'center', behavior })
-    },
+    scrollTo: (top: number, smooth = true) =>
+      page.body.value?.scrollTo({ top, behavior: smooth ? 'smooth' : 'instant' }),
   }
 }
 

@@ -3,7 +3,8 @@ import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { defineComponent } from 'vue'
 import { mayInstall } from './install'
-import { pressBack, relaunch, startPages } from '../stack/pages'
+import { modal } from '../dialogs/dialogs'
+import { openPage, pressBack, relaunch, startPages } from '../stack/pages'
 import PageStack from '../stack/PageStack.vue'
 import { settings } from '../settings'
 import { startUpdate, type AppVersionRecord } from './update'
@@ -25,7 +26,7 @@ test.each([
 const offered: AppVersionRecord = { version: '1.2.0', versionCode: 10200, downloadUrl: 'https://files.example/app' }
 
 test('a forced update stays whatever the user does and wherever the app goes, an optional one can wait', async () => {
-  const pages = ['/home', '/login'].map(path => ({
+  const pages = ['/home', '/login', '/hours'].map(path => ({
     path,
     meta: { isTabBar: path === '/home' },
     window: { navigationBarTitleText: path },
@@ -34,6 +35,7 @@ test('a forced update stays whatever the user does and wherever the app goes, an
   startPages({ pages, load })
   mount(PageStack)
 
+  const before = modal({ content: '请先补填工时', stays: true })
   const prompts: boolean[] = []
   await startUpdate((installed, prompt, found) => {
     expect(installed.versionName).toBe(settings.appVersion)
@@ -45,6 +47,8 @@ test('a forced update stays whatever the user does and wherever the app goes, an
   expect(screen.getByText('稍后再说').query()).toBeNull()
   pressBack()
   relaunch('/login')
+  openPage('/hours')
+  expect([await before, await modal({ content: '请先补填工时' })]).toEqual([undefined, undefined])
   await new Promise(resolve => setTimeout(resolve, 400))
   await expect.element(screen.getByText('1.2.0')).toBeVisible()
 

@@ -1,5 +1,7 @@
+import { h } from 'vue'
 import { ask } from '../dialogs/ask'
-import { currentRoute } from '../stack/pages'
+import { dismissModal } from '../dialogs/dialogs'
+import { barrier, currentRoute } from '../stack/pages'
 import { appVersion } from '../device/system'
 
 export interface AppVersionRecord {
@@ -20,9 +22,13 @@ export type UpdateCheck = (
   found: (version: AppVersionRecord) => void,
 ) => unknown
 
-/** The offer outlives the page that it is shown on: only the user ends it. */
+/** The offer outlives the page that it is shown on: only the user ends it, and a forced one nobody. */
 async function offer(version: AppVersionRecord) {
   const { default: dialog } = await import('./UpdateDialog.vue')
+  if (version.updateType === 'forcibly') {
+    barrier.value = h(dialog, { version, show: true })
+    return dismissModal()
+  }
   let answer: boolean | undefined
   while (answer === undefined && currentRoute()) answer = await ask(dialog, { version })
 }

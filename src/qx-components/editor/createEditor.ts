@@ -3,6 +3,8 @@ import { history, redo, undo } from 'prosemirror-history'
 import { keymap } from 'prosemirror-keymap'
 import { EditorState, TextSelection, type Command } from 'prosemirror-state'
 import { EditorView } from 'prosemirror-view'
+import { guardLinks } from '@/utils/guardLinks'
+import { cleanHtml } from '@/utils/html'
 import { foreignView } from './foreignView'
 import { read } from './html'
 import type { LineAttrs } from './lines'
@@ -78,7 +80,8 @@ export function createEditor(
       view.updateState(view.state.apply(transaction))
       changed(view, transaction.docChanged)
     },
-    transformPastedHTML: html => html.replace(ownPictures, ''),
+    transformPastedHTML: html => cleanHtml(html.replace(ownPictures, '')),
+    handleDOMEvents: { click: (_view, event) => guardLinks(event) },
     handleClickOn: (view, _pos, node, at, event) => node.type === item && tickItem(view, at, event),
     handleClick: (view, _pos, event) => addLastLine(view, event),
   })

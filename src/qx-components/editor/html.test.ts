@@ -47,10 +47,12 @@ describe('a text that is loaded and written again', () => {
     expect(content.toString()).toBe('doc(box(line("一"), foreign))')
   })
 
-  it('loses only what would run', () => {
+  it('loses what would run or ask', () => {
     expect(again('<p onclick="alert(1)">一<img src="x" onerror="alert(2)"></p><script>alert(3)</script>')).toBe(
       '<p>一<img src="x"></p>',
     )
+    expect(again('<p popover>一<input type="password"></p>')).toBe('<p>一</p>')
+    expect(again('<div data-foreign="<img src=x onerror=alert(1)>"></div>')).not.toContain('onerror')
     expect(again('<p><a href="javascript:alert(1)">二</a></p>')).not.toContain('javascript')
   })
 

@@ -1,4 +1,5 @@
 import { DOMParser, DOMSerializer, type Node as Content } from 'prosemirror-model'
+import { cleanHtml } from '@/utils/html'
 import { draw, hasBlocks, isBlock, schema, still } from './schema'
 
 const { doc, line } = schema.nodes
@@ -47,8 +48,7 @@ function seen(root: Node): string {
     const element = node as Element
     const own = [element.localName, ...[...element.attributes].map(({ name, value }) => `${name}=${value}`).sort()]
     const within = own.join(' ') === 'p' ? around : [...around, own.join(' ')]
-    if (/^(img|br|hr|input|video|audio|iframe|embed|object|svg)$/.test(element.localName))
-      add([...within].sort().join(), '•')
+    if (/^(img|br|hr|video|audio)$/.test(element.localName)) add([...within].sort().join(), '•')
     for (const child of node.childNodes) look(child, within)
   }
   for (const child of root.childNodes) look(child, [])
@@ -91,13 +91,9 @@ function wrapText(root: HTMLElement) {
   }
 }
 
-/** The text to edit. Only what would run is left out. */
+/** The text to edit: all of it that a reader is shown. */
 export function read(html: string): Content {
-  const root = elements(html)
-  for (const script of root.querySelectorAll('script')) script.remove()
-  for (const element of root.querySelectorAll('*'))
-    for (const { name, value } of [...element.attributes])
-      if (name.startsWith('on') || /^\s*javascript:/i.test(value)) element.removeAttribute(name)
+  const root = elements(cleanHtml(html))
   wrapText(root)
   setForeignAside(root)
   return root.children.length ? parser.parse(dropLastBreaks(root)) : doc.create(null, line.create())

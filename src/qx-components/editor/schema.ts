@@ -1,5 +1,5 @@
-import purify from 'dompurify'
 import { Schema, type Mark, type MarkSpec, type Node as Content, type NodeSpec } from 'prosemirror-model'
+import { cleanHtml } from '@/utils/html'
 
 /** An element's own attributes. They are kept as they came: a text from a desktop goes back as it was. */
 export type Kept = Record<string, string>
@@ -9,14 +9,10 @@ const blocks =
 export const isBlock = (node: Node) => 'matches' in node && (node as Element).matches(blocks)
 export const hasBlocks = (element: Element) => [...element.children].some(isBlock)
 
-/** Nothing gets in that the sanitiser wouldn't let through. */
-function read(element: HTMLElement) {
-  const tag = element.localName
-  const isHarmless = ({ name, value }: Attr) => name === 'target' || purify.isValidAttribute(tag, name, value)
-  const kept: Kept = {}
-  for (const attribute of element.attributes) if (isHarmless(attribute)) kept[attribute.name] = attribute.value
-  return { tag, kept }
-}
+const read = ({ localName, attributes }: HTMLElement) => ({
+  tag: localName,
+  kept: Object.fromEntries([...attributes].map(({ name, value }) => [name, value])),
+})
 
 /** Belongs to no window: nothing in it loads or runs. */
 export const still = document.implementation.createHTMLDocument()
@@ -59,9 +55,10 @@ export const schema = new Schema({
       group: 'block',
       attrs: { source: {} },
       parseDOM: [
-        { tag: '[data-foreign]', priority: 60, getAttrs: ({ dataset }) => ({ source: dataset.foreign }) },
+        // Any text can bring this attribute along, and cleaning the text doesn't look into it.
+        { tag: '[data-foreign]', priority: 60, getAttrs: ({ dataset }) => ({ source: cleanHtml(dataset.foreign) }) },
         // Pasted.
-        { tag: 'table', getAttrs: table => ({ source: purify.sanitize(table.outerHTML) }) },
+        { tag: 'table', getAttrs: table => ({ source: cleanHtml(table.outerHTML) }) },
       ],
       toDOM: ({ attrs }) => ['div', { 'data-foreign': attrs.source }],
     },

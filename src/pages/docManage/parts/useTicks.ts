@@ -12,12 +12,6 @@ export function useTicks() {
     tick(person: SelectedPerson) {
       if (!working.delete(person.empId)) working.set(person.empId, person)
     },
-    /** Everybody, or nobody when all of them are ticked already. */
-    tickAll(people: readonly SelectedPerson[]) {
-      const others = people.filter(({ empId }) => !working.has(empId))
-      for (const person of others) working.set(person.empId, person)
-      if (!others.length) for (const { empId } of people) working.delete(empId)
-    },
     confirm() {
       void store.actionsSetSelectPerson([...working.values()])
       goBack()

@@ -54,7 +54,7 @@ export function useHoursGates() {
   async function checkReminders() {
     if ((await readStatus()).lastWeek === 'no')
       return async () => {
-        if (await modal({ content: '请先补填工时', showCancel: false })) openLastWeek('fillLastWeek')
+        if (await modal({ content: '请先补填工时', showCancel: false, stays: true })) openLastWeek('fillLastWeek')
       }
     const waiting = await request.get<number>('/api/erpmng/act/process/base/todoCountByFlow', {
       processDefinitionKey: HOURS_PROCESS,

@@ -69,6 +69,7 @@ export async function checkPersonnelBill(page: PersonnelPage) {
       cancelText: '放弃编辑',
       confirmText: '继续编辑',
     })
+    if (goesOn === undefined) return
     if (goesOn) return openPage(page, { id: draft.id })
     openPage(page)
     await discard({ employeeId: getUserInfo().empId })

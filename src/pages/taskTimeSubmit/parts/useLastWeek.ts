@@ -77,6 +77,7 @@ export function useLastWeek(isFilling: boolean) {
         }),
       )
       entry.alearyFillButUnStatic = 'yes'
+      day.markStored()
     },
   }
 }

@@ -94,6 +94,7 @@ export function useToday(mode: Ref<TodayMode>) {
         sheet.value = { ...sheet.value, bpmFlowId }
         mode.value = 'pierce'
       }
+      day.markStored()
       return sheet.value!.bpmFlowId!
     },
   }
