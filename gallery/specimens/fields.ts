@@ -1,6 +1,8 @@
 import { defineComponent, reactive } from 'vue'
 import { Button } from 'vant'
-import { companies, persons, teams } from '@/qx-components/pickers'
+import { companies, persons, suppliers, teams } from '@/qx-components/pickers'
+import { toast } from '@/platform'
+import { is } from '@/utils/codes'
 import { scene } from '../specimen'
 import { fields, own, section, useForm } from '@/fields'
 
@@ -17,6 +19,9 @@ const bill = reactive({
   borrowExplain: '',
   bankName: '徽商银行滨湖支行',
   bankAccountNo: '',
+  supplierId: '',
+  password: 'kewan2026',
+  pictures: '',
 })
 
 export default scene(
@@ -36,7 +41,7 @@ export default scene(
         f.pick('companyId', '申请公司', companies, { required: true, locked: !bill.teamId && '请先选择团队' }),
         f.dict('teamYear', '费用所属年度', 'tdnd_type', { readonly: true }),
         f.radio('isFree', '是否关联项目', 'YES_OR_NO'),
-        bill.isFree === '1' && f.dict('projectYear', '业绩归属年度', 'yjgsnd', { required: true }),
+        is(bill.isFree, 1) && f.dict('projectYear', '业绩归属年度', 'yjgsnd', { required: true }),
         f.money('amount', '借款金额(元)', { required: true, max: 20000, hint: '可借款金额：20000.00 元' }),
         f.number('days', '天数', { digit: 0, min: 1 }),
         f.computed('平均每天(元)', (Number(bill.amount) / bill.days).toFixed(2)),
@@ -45,6 +50,14 @@ export default scene(
       section('收款信息', [
         f.text('bankName', '开户银行', { required: true }),
         f.text('bankAccountNo', '银行账户', { required: true, keyboard: 'tel' }),
+      ]),
+      section('', [
+        f.pick('supplierId', '供应商', suppliers, {
+          required: true,
+          action: { text: '+', onTap: () => toast('新增') },
+        }),
+        f.secret('password', '密码', { starred: true }),
+        f.pictures('pictures', '图片'),
       ]),
       own(Button, { type: 'primary', block: true, text: '检查', onClick: () => checkFields() }),
     ]

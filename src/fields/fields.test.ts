@@ -1,17 +1,17 @@
 import { defineComponent, h, reactive, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { cdp, page as screen } from 'vitest/browser'
+import { cdp, page as screen, userEvent } from 'vitest/browser'
 import { stage } from '#tests/stage'
-import { fields, section, useForm, type FormOptions } from '.'
+import { fields, section, useForm, type FormOptions, type Verdict } from '.'
 
 const newBill = () => ({ purpose: '', amount: '', isFree: '1', projectYear: '', note: '', reason: '' })
 
 async function form(bill: ReturnType<typeof newBill>, options?: FormOptions, locked = false) {
-  let check!: () => string | undefined
+  let check!: () => Verdict
   const f = fields(bill)
   await stage(
     defineComponent(() => {
-      check = useForm(options).checkFields
+      check = useForm({ record: bill, ...options }).checkFields
       return () => [
         section('基本信息', [
           f.area('note', '备注'),
@@ -69,10 +69,12 @@ test('only fields that can be filled in are checked: a node page names them', as
   expect(check()).toBeUndefined()
 })
 
-test('a locked field says what must come first and is not asked for', async () => {
+test('a locked field says what must come first, also when it is asked for', async () => {
   const bill = reactive({ ...newBill(), purpose: '差旅', amount: '1' })
   const check = await form(bill, undefined, true)
   await expect.element(screen.getByText('请先选择项目')).toBeVisible()
+  expect(check()).toBe('请先选择项目')
+  bill.projectYear = '2025'
   expect(check()).toBeUndefined()
 })
 
@@ -101,7 +103,7 @@ test('a field that is described anew knows the newest limit and the newest liste
   const bill = reactive(newBill())
   const limit = ref(100)
   const told: number[] = []
-  let check!: () => string | undefined
+  let check!: () => Verdict
   const f = fields(bill)
   await stage(
     defineComponent(() => {
@@ -146,4 +148,40 @@ test('letters that are still being composed, and amounts that are not in their f
   await screen.getByLabelText('借款金额').fill('12.')
   check()
   expect(bill.amount).toBe('12.00')
+})
+
+test('`onLeft` is told the bounded value, and nothing of a field that was only looked at', async () => {
+  const bill = reactive({ amount: '5.00' })
+  const onLeft = vi.fn()
+  await stage(() => fields(bill).money('amount', '金额', { max: 100, onLeft }))
+  await screen.getByLabelText('金额').click()
+  await userEvent.tab()
+  await screen.getByLabelText('金额').fill('250')
+  await userEvent.tab()
+  expect(onLeft.mock.calls).toEqual([['100.00']])
+})
+
+test('a locked field rewrites nothing and gives no password away', async () => {
+  const stored = { amount: 33.335, rate: '0.125', mm: 'secret-word' }
+  const bill = reactive({ ...stored })
+  const f = fields(bill)
+  await stage(() => [
+    f.money('amount', '金额', { readonly: true }),
+    f.number('rate', '税率', { locked: '请先选择发票' }),
+    f.secret('mm', '密码', { readonly: true }),
+  ])
+  await expect.element(screen.getByText('33.34')).toBeVisible()
+  expect(bill).toEqual(stored)
+  expect(document.body.innerHTML).not.toContain(stored.mm)
+})
+
+test.each([
+  ['empty', { min: '', max: null }],
+  ['crossed', { min: '2026-05-02', max: '2025-05-01' }],
+])('a date field with %s bounds opens', async (_, bounds) => {
+  const bill = reactive({ end: '' })
+  await stage(() => fields(bill).date('end', '结束日期', bounds))
+  await screen.getByRole('button', { name: '结束日期' }).click()
+  await screen.getByRole('button', { name: '确认' }).click()
+  await vi.waitFor(() => expect(bill.end).toMatch(/^\d{4}-\d\d-\d\d$/))
 })

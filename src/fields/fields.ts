@@ -1,10 +1,10 @@
 import dayjs, { type ConfigType as Instant } from 'dayjs'
 import { h, type Component, type VNode } from 'vue'
-import type { Envelope } from '@/api/request'
 import FilesInput from '@/qx-components/upload/FilesInput.vue'
 import InputBox from '@/qx-components/input/InputBox.vue'
-import type { Filters, PickerDef } from '@/qx-components/pickerEngine/definition'
+import type { PickerDef } from '@/qx-components/pickerEngine/definition'
 import PickerInput from '@/qx-components/pickerEngine/PickerInput.vue'
+import PicturesInput from '@/qx-components/upload/PicturesInput.vue'
 import QDictMultiSelect from '@/qx-components/dictionary/qDictMultiSelect.vue'
 import QDictRadio from '@/qx-components/dictionary/qDictRadio.vue'
 import QDictSelect from '@/qx-components/dictionary/qDictSelect.vue'
@@ -16,46 +16,33 @@ import QSelectCalendarInput from '@/qx-components/calendar/qSelectCalendarInput.
 import QSelectCategoryNameInput from '@/qx-components/tree/qSelectCategoryNameInput.vue'
 import QSelectDepartInput from '@/qx-components/tree/qSelectDepartInput.vue'
 import QTimeSelect from '@/qx-components/time/qTimeSelect.vue'
+import SecretInput from '@/qx-components/input/SecretInput.vue'
 import TextArea from '@/qx-components/input/TextArea.vue'
-import type { BusinessCategory } from '@/qx-components/tree/categories'
-import type { DepartTreeNode } from '@/qx-components/tree/departments'
-import type { FileRules } from '@/qx-components/upload/fileRules'
 import type { DictItem } from '@/utils/dictionaries'
+import { keyOf } from '@/utils/keyOf'
+import type { Entry } from './entries'
 import FieldRow, { type Verb } from './FieldRow.vue'
+import type {
+  AmountOptions,
+  Bounds,
+  CategoryOptions,
+  DateOptions,
+  DepartmentOptions,
+  DropdownOptions,
+  FileOptions,
+  PickOptions,
+  RowSource,
+} from './kindOptions'
 import type { ChoiceOptions, FieldOptions, TypedOptions } from './options'
 import ShownRow from './ShownRow.vue'
 import { unchanged } from './unchanged'
 
-/** The entries that a field can hold: texts and numbers, no lists or records. */
-export type Entry<M> = { [K in keyof M]-?: NonNullable<M[K]> extends string | number ? K : never }[keyof M] & string
-
-type Amount = string | number | null
-
-export interface PickOptions<R, Q, Many extends boolean> extends ChoiceOptions<Many extends true ? R[] : Partial<R>> {
-  /** Narrows the list. */
-  query?: Filters<Q>
-  multi?: Many
-  /** The value's records are known: a stored value has been read, or the user has chosen. */
-  onRead?: (records: R[]) => void
+/** An empty bound is none. */
+function instant(bound: Instant) {
+  const day = dayjs(bound || NaN)
+  return day.isValid() ? day.valueOf() : undefined
 }
-
-interface Bounds {
-  min?: Instant
-  max?: Instant
-}
-type DateOptions = ChoiceOptions<string> & Bounds
-
-/** For a time of day. With `maxMinute` 0 it is a whole hour. */
-interface Hours {
-  minHour?: number
-  maxHour?: number
-  maxMinute?: number
-}
-
-const bounds = ({ min, max }: Bounds) => ({
-  minDate: min === undefined ? undefined : dayjs(min).valueOf(),
-  maxDate: max === undefined ? undefined : dayjs(max).valueOf(),
-})
+const bounds = ({ min, max }: Bounds) => ({ minDate: instant(min), maxDate: instant(max) })
 
 /** Two days as one entry: "2026-01-01~2026-01-31". */
 function days(record: object, start: string, end: string) {
@@ -68,29 +55,6 @@ function days(record: object, start: string, end: string) {
       ;[both[start], both[end]] = (text ?? '').split('~')
     },
   }
-}
-
-type Category = Pick<BusinessCategory, 'categoryCode' | 'categoryName'>
-
-interface DepartmentOptions<M, Many extends boolean> extends ChoiceOptions<
-  Many extends true ? DepartTreeNode[] : Partial<DepartTreeNode>
-> {
-  text?: Entry<M>
-  multi?: Many
-}
-
-type ListOf<R> = (query?: object) => Promise<Envelope<R[]>>
-
-interface DropdownOptions<R> extends ChoiceOptions<R> {
-  text: keyof R & string
-  /** "id" unless told. */
-  key?: keyof R & string
-  query?: object
-}
-
-interface FileOptions extends FieldOptions, FileRules {
-  /** One file only. */
-  isSingle?: boolean
 }
 
 class Fields<M extends object> {
@@ -106,31 +70,36 @@ class Fields<M extends object> {
     return this.typed(InputBox, name, label, options, { maxlength, inputmode: keyboard, autocomplete: 'off' })
   }
 
+  /** A password: masked, also while it is locked. */
+  secret(name: Entry<M>, label: string, options: TypedOptions & { maxlength?: number } = {}) {
+    return this.typed(SecretInput, name, label, options, { maxlength: options.maxlength })
+  }
+
   /** Text of several lines: 500 letters unless told. */
   area(name: Entry<M>, label: string, options: TypedOptions & { maxlength?: number } = {}) {
     return this.typed(TextArea, name, label, options, { maxlength: options.maxlength })
   }
 
   /** An amount in yuan with two decimals. */
-  money(name: Entry<M>, label: string, options: TypedOptions & { min?: Amount; max?: Amount; isMinus?: boolean } = {}) {
+  money(name: Entry<M>, label: string, options: AmountOptions & { isMinus?: boolean } = {}) {
     const { min, max, isMinus } = options
     return this.typed(QMoneyInput, name, label, options, { min, max, isMinus })
   }
 
   /** A number with one decimal unless `digit` tells. */
-  number(name: Entry<M>, label: string, options: TypedOptions & { digit?: number; min?: number; max?: number } = {}) {
+  number(name: Entry<M>, label: string, options: AmountOptions & { digit?: number } = {}) {
     const { digit, min, max } = options
     return this.typed(QNumberInput, name, label, options, { digit, min, max })
   }
 
   /** A day, or with `mode` a month or a time of day. `min` and `max` take whatever dayjs reads. */
-  date(name: Entry<M>, label: string, options: DateOptions & Hours & { mode?: 'date' | 'year-month' | 'time' } = {}) {
+  date<B>(name: Entry<M>, label: string, options: DateOptions<B> = {}) {
     const { mode, minHour, maxHour, maxMinute } = options
     return this.chosen(QTimeSelect, name, label, options, { mode, minHour, maxHour, maxMinute, ...bounds(options) })
   }
 
   /** A day with its time. */
-  datetime(name: Entry<M>, label: string, options: DateOptions & { format?: string } = {}) {
+  datetime<B>(name: Entry<M>, label: string, options: ChoiceOptions<string, B> & Bounds & { format?: string } = {}) {
     return this.chosen(QTimeSelect, name, label, options, {
       mode: 'datetime',
       format: options.format,
@@ -139,50 +108,57 @@ class Fields<M extends object> {
   }
 
   /** The first and the last day, each with an entry of its own. */
-  range(
+  range<B>(
     start: Entry<M>,
     end: Entry<M>,
     label: string,
-    options: ChoiceOptions<[start: string, end: string]> & Bounds = {},
+    options: ChoiceOptions<[start: string, end: string], B> & Bounds = {},
   ) {
     return this.chosen(QSelectCalendarInput, start, label, options, bounds(options), days(this.record, start, end))
   }
 
   /** One entry of a dictionary. */
-  dict(
+  dict<B>(
     name: Entry<M>,
     label: string,
     dictName: string,
-    options: ChoiceOptions<DictItem> & { mayEmpty?: boolean } = {},
+    options: ChoiceOptions<DictItem, B> & { mayEmpty?: boolean } = {},
   ) {
     const { mayEmpty: isDeselect } = options
     return this.chosen(QDictSelect, name, label, options, { dictName, isDeselect, knownTitle: this.titleOf(name) })
   }
 
   /** The same as radio buttons, for a few short entries. */
-  radio(name: Entry<M>, label: string, dictName: string, options: ChoiceOptions<DictItem> = {}) {
+  radio<B>(name: Entry<M>, label: string, dictName: string, options: ChoiceOptions<DictItem, B> = {}) {
     return this.chosen(QDictRadio, name, label, options, { dictName, placeholder: undefined })
   }
 
-  /** Several entries of a dictionary: their codes joined by ",". */
-  dicts(name: Entry<M>, label: string, dictName: string, options: ChoiceOptions<DictItem[]> = {}) {
-    return this.chosen(QDictMultiSelect, name, label, options, { dictName, knownTitle: this.titleOf(name) })
+  /** Several entries of a dictionary: their codes joined by ",", the dictionary's last one first unless told. */
+  dicts<B>(
+    name: Entry<M>,
+    label: string,
+    dictName: string,
+    options: ChoiceOptions<DictItem[], B> & { inTapOrder?: boolean } = {},
+  ) {
+    const { inTapOrder } = options
+    return this.chosen(QDictMultiSelect, name, label, options, { dictName, inTapOrder, knownTitle: this.titleOf(name) })
   }
 
-  /** One of the records that an endpoint answers: `text` names the entry to show, `key` the one to keep. */
-  dropdown<R extends object>(name: Entry<M>, label: string, api: ListOf<R>, options: DropdownOptions<R>) {
+  /** One of the records that an endpoint answers, or of rows at hand. */
+  dropdown<R extends object, B>(name: Entry<M>, label: string, rows: RowSource<R>, options: DropdownOptions<R, B>) {
     const { text: keyName, key: valName, query: params } = options
-    const bound = { api, params, keyName, valName, suffixIcon: 'arrow-down-fill', knownTitle: this.titleOf(name) }
+    const source = typeof rows === 'function' ? { api: rows, params } : { columns: [rows] }
+    const bound = { ...source, keyName, valName, suffixIcon: 'arrow-down-fill', knownTitle: this.titleOf(name) }
     return this.chosen(QDropdown, name, label, options, bound)
   }
 
   /** Province, city and district: their codes joined by ",". */
-  region(name: Entry<M>, label: string, options: ChoiceOptions<string> = {}) {
+  region<B>(name: Entry<M>, label: string, options: ChoiceOptions<string, B> = {}) {
     return this.chosen(QSelectAddressInput, name, label, options, {})
   }
 
   /** A business category of the file register. */
-  category(name: Entry<M>, label: string, options: ChoiceOptions<Category> & { selectParent?: boolean } = {}) {
+  category<B>(name: Entry<M>, label: string, options: CategoryOptions<B> = {}) {
     const { selectParent } = options
     return this.chosen(QSelectCategoryNameInput, name, label, options, {
       selectParent,
@@ -190,8 +166,12 @@ class Fields<M extends object> {
     })
   }
 
-  /** A department; with `multi` several. `text` names the entry that keeps the department's path. */
-  department<Many extends boolean = false>(name: Entry<M>, label: string, options: DepartmentOptions<M, Many> = {}) {
+  /** A department; with `multi` several. */
+  department<Many extends boolean = false, B = unknown>(
+    name: Entry<M>,
+    label: string,
+    options: DepartmentOptions<M, Many, B> = {},
+  ) {
     const { multi: multiple, text } = options
     const record = this.record as Record<string, unknown>
     return this.chosen(QSelectDepartInput, name, label, options, {
@@ -208,21 +188,26 @@ class Fields<M extends object> {
     return this.row(FilesInput, '请上传', name, label, options, bound)
   }
 
+  /** Pictures: their stored paths joined by ",". */
+  pictures(name: Entry<M>, label: string, options: FieldOptions = {}) {
+    return this.row(PicturesInput, '请上传', name, label, options, { placeholder: undefined })
+  }
+
   /** A record by its id: a person, a company, a team … With `multi` several. */
-  pick<R extends object, Q extends object, Many extends boolean = false>(
+  pick<R extends object, Q extends object, Many extends boolean = false, B = unknown>(
     name: Entry<M>,
     label: string,
     def: PickerDef<R, Q>,
-    options: PickOptions<R, Q, Many> = {},
+    options: PickOptions<R, Q, Many, B> = {},
   ) {
-    const { query, multi } = options
-    const bound = { def, query, multi, knownTitle: this.titleOf(name), needsRecord: !!options.onRead }
+    const { query, multi, title: titledBy } = options
+    const bound = { def, query, multi, titledBy, knownTitle: this.titleOf(name), needsRecord: !!options.onRead }
     return this.chosen(PickerInput, name, label, options, bound)
   }
 
   /** An entry as text. */
   shown(name: Entry<M>, label: string, hint?: string) {
-    return h(ShownRow, { key: this.keyOf(name), label, text: this.titleOf(name) ?? this.record[name], hint })
+    return h(ShownRow, { key: this.keyOf(name, label), label, text: this.titleOf(name) ?? this.record[name], hint })
   }
 
   /** What follows from other entries. */
@@ -234,11 +219,11 @@ class Fields<M extends object> {
     return this.row(control, '请输入', name, label, options, bound)
   }
 
-  private chosen<Picked>(
+  private chosen<Picked, B>(
     control: Component,
     name: string,
     label: string,
-    options: ChoiceOptions<Picked>,
+    options: ChoiceOptions<Picked, B>,
     bound: object,
     record?: object,
   ) {
@@ -254,12 +239,13 @@ class Fields<M extends object> {
     bound: object,
     record: object = this.record,
   ): VNode {
-    const key = this.keyOf(name)
+    const key = this.keyOf(name, label, keyOf('def' in bound ? (bound.def as object) : control))
     return h(
       FieldRow,
       unchanged(this.record, key, {
         key,
         record: record as Record<string, unknown>,
+        owner: this.record,
         name,
         label,
         control,
@@ -275,15 +261,11 @@ class Fields<M extends object> {
     return (this.record as Record<string, unknown>)[`${name}_dictText`] as string | undefined
   }
 
-  /** Two records in one section may have entries of the same name. */
-  private keyOf(name: string) {
-    if (!recordIds.has(this.record)) recordIds.set(this.record, ++lastId)
-    return `${recordIds.get(this.record)}.${name}`
+  /** Two records may have entries of the same name, and one entry two fields: a picker of persons or of suppliers. */
+  private keyOf(...marks: (string | number)[]) {
+    return [keyOf(this.record), ...marks].join('.')
   }
 }
-
-const recordIds = new WeakMap<object, number>()
-let lastId = 0
 
 /**
  * The fields of a record, drawn by their kinds: `const f = fields(bill)`, then `f.text('bankName', '开户银行')`.

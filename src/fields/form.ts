@@ -1,24 +1,69 @@
-import { computed, inject, provide, reactive, type InjectionKey } from 'vue'
+import { computed, inject, provide, ref, shallowReactive, type InjectionKey } from 'vue'
+import { covers, inside, pathsIn, type Paths } from './paths'
+import type { Objection, Verdict } from './verdict'
 
 /** A field while it is drawn. */
 export interface DrawnField {
   element: () => Element | null
   /** What is wrong with its value. From now on the field says so itself. */
-  check: () => string | undefined
+  check: () => Verdict
   /** Something is under way that a saved bill would miss, such as an upload. */
   isBusy: () => boolean
 }
 
-interface Form {
+/** What a node says of a record's entries. */
+export interface Rules {
+  /** The entries that can be filled in here; all of them when undefined. A list's name opens it whole. */
+  editable?: () => Paths | undefined
+  /** The entries that must hold something here, whether they are open or not. */
+  required?: () => Paths | undefined
+}
+
+export interface FormOptions extends Rules {
+  /** Where the paths begin. */
+  record?: object
+}
+
+export interface Form {
   fields: Set<DrawnField>
-  mayEdit: (name: string) => boolean
+  /** Whether an entry is open. For a list: whole, so that rows may come and go. */
+  mayEdit: (record: object, name: string) => boolean
+  /** Whether a list is open, or at least one field of its rows. */
+  mayEditRows: (record: object, list: string) => boolean
+  isRequired: (record: object, name: string) => boolean
+  /** For an editor that works on a row's copy: `useForm({ record: copy, ...rules })`. */
+  rulesOfRows: (record: object, list: string) => Rules
+  /** The form is busy until the work has ended. */
+  hold: <T>(work: Promise<T>) => Promise<T>
 }
 
 const formKey: InjectionKey<Form> = Symbol('form')
 
-export interface FormOptions {
-  /** The entries that can be filled in here; all of them when undefined. */
-  editable?: () => readonly string[] | undefined
+function createForm({ record: root, editable, required }: FormOptions) {
+  const pathOf = pathsIn(root)
+  const open = computed(() => editable?.())
+  const asked = computed(() => required?.() ?? [])
+  const held = ref(0)
+
+  const mayEdit = (record: object, name: string) => !open.value || covers(open.value, pathOf(record, name))
+  const openInRows = (record: object, list: string) =>
+    mayEdit(record, list) ? undefined : inside(open.value!, pathOf(record, list))
+
+  const form: Form = {
+    fields: shallowReactive(new Set()),
+    mayEdit,
+    mayEditRows: (record, list) => openInRows(record, list)?.length !== 0,
+    isRequired: (record, name) => asked.value.some(path => path === pathOf(record, name)),
+    rulesOfRows: (record, list) => ({
+      editable: () => openInRows(record, list),
+      required: () => inside(asked.value, pathOf(record, list)),
+    }),
+    hold(work) {
+      held.value++
+      return work.finally(() => held.value--)
+    },
+  }
+  return { form, held }
 }
 
 /** A field puts its text into form when it is left. A tap on a button leaves it on some phones only. */
@@ -26,32 +71,32 @@ export function leaveField() {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
 }
 
-/** Gathers the fields that are drawn below the calling component. */
-export function useForm({ editable }: FormOptions = {}) {
-  const fields = reactive(new Set<DrawnField>()) as Set<DrawnField>
-  provide(formKey, { fields, mayEdit: name => editable?.()?.includes(name) ?? true })
+const isAbove = (one: DrawnField, other: DrawnField) =>
+  one.element()!.compareDocumentPosition(other.element()!) & Node.DOCUMENT_POSITION_FOLLOWING
 
-  const isAbove = (one: DrawnField, other: DrawnField) =>
-    one.element()!.compareDocumentPosition(other.element()!) & Node.DOCUMENT_POSITION_FOLLOWING
+/** Gathers the fields that are drawn below the calling component. */
+export function useForm(options: FormOptions = {}) {
+  const { form, held } = createForm(options)
+  provide(formKey, form)
 
   return {
-    /**
-     * Checks the fields that are drawn and can be filled in. The wrong ones show their messages; the first comes
-     * into view, and its message is answered.
-     */
-    checkFields(): string | undefined {
+    /** Checks the drawn fields. The wrong ones show their messages; the first comes into view, and its is answered. */
+    checkFields(): Objection | undefined {
       leaveField()
-      const wrong = [...fields].flatMap(field => ({ field, problem: field.check() })).filter(({ problem }) => problem)
-      const [first] = wrong.sort((a, b) => (isAbove(a.field, b.field) ? -1 : 1))
-      first?.field.element()!.scrollIntoView({ block: 'center', behavior: 'smooth' })
-      return first?.problem
+      const verdicts = new Map<DrawnField, Verdict>([...form.fields].map(field => [field, field.check()]))
+      const wrong = [...form.fields].filter(field => verdicts.get(field))
+      const [first] = wrong.sort((one, other) => (isAbove(one, other) ? -1 : 1))
+      first?.element()!.scrollIntoView({ block: 'center', behavior: 'smooth' })
+      return (first && verdicts.get(first)) || undefined
     },
-    /** Uploads are under way: what is saved now would lack them. */
-    isBusy: computed(() => [...fields].some(field => field.isBusy())),
+    /** Uploads, or what a choice brings, are under way: what is saved now would lack them. */
+    isBusy: computed(() => held.value > 0 || [...form.fields].some(field => field.isBusy())),
+    isUploading: computed(() => [...form.fields].some(field => field.isBusy())),
+    hold: form.hold,
   }
 }
 
-const alone: Form = { fields: new Set(), mayEdit: () => true }
+const alone = createForm({}).form
 
 /** The form around a field, for components that are no fields themselves, too. */
 export const useFormAround = () => inject(formKey, alone)

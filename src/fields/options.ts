@@ -1,7 +1,11 @@
+import type { Verdict } from './verdict'
+
 /** What every field may be told. */
 export interface FieldOptions {
   /** True for the usual message ("请输入…!"), or a message of its own. */
   required?: boolean | string
+  /** The star of a required field, without its rule. */
+  starred?: boolean
   readonly?: boolean
   /** What must come first: until then the field is locked and says so ("请先选择团队"). */
   locked?: string | false | null
@@ -10,17 +14,34 @@ export interface FieldOptions {
   /** A line below the field. */
   hint?: string
   /** Answers what is wrong with a value that is there. */
-  check?: (value: string) => string | false | undefined
+  check?: (value: string) => Verdict
+  /** A button beside the field. */
+  action?: FieldAction | false
+}
+
+export interface FieldAction {
+  text: string
+  /** Until a promise that it answers has ended, the button and the form are busy. */
+  onTap: () => unknown
+  /** It only shows something, and stays while the field is locked or closed at this node. */
+  always?: boolean
 }
 
 export interface TypedOptions extends FieldOptions {
   /** The user has typed, and the record has it. */
   onTyped?: (value: string) => void
+  /** The user has typed and left the field; the record has its value, bounded and rounded. */
+  onLeft?: (value: string) => void
 }
 
-export interface ChoiceOptions<Picked> extends FieldOptions {
-  /** Asked before the user's choice gets into the record; no leaves everything as it was. */
-  accept?: (picked: Picked) => boolean | Promise<boolean>
-  /** The user has chosen, and the record has it. */
-  onPick?: (picked: Picked) => void
+/** A choice asks (`accept`), reads (`brings`), and only then is written (`onPick`). */
+export interface ChoiceOptions<Picked, Brought = unknown> extends FieldOptions {
+  /** Only asks, and changes nothing. No leaves everything as it was. */
+  accept?: (picked: Picked) => boolean | Promise<boolean | undefined>
+  /** Only reads what hangs on the choice. When it throws the user is told, and the choice is not taken. */
+  brings?: (picked: Picked) => Brought | Promise<Brought>
+  /** The record has the choice: writes what follows from it. */
+  onPick?: (picked: Picked, brought: Brought) => void
+  /** Confirming the value that is there counts as a choice. */
+  again?: boolean
 }

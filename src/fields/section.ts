@@ -1,13 +1,13 @@
 import { h, type Component, type VNode, type VNodeChild } from 'vue'
 import Section from './Section.vue'
 
-/** What conditions leave of a list: `bill.isFree === '1' && f.pick(…)`. */
+/** What conditions leave of a list: `is(bill.isFree, 1) && f.pick(…)`. */
 export type Maybe<T> = T | false | null | undefined | '' | 0
 
-/** A titled part of a form. Nothing is drawn when none of its fields is. */
+/** A part of a form, without a heading when its title is ''. Nothing is drawn when none of its fields is. */
 export function section(title: string, fields: Maybe<VNode>[], hint?: string): VNode | undefined {
   const drawn = fields.filter(Boolean) as VNodeChild[]
-  return drawn.length ? h(Section, { key: title, title, hint }, () => drawn) : undefined
+  return drawn.length ? h(Section, { key: title || undefined, title, hint }, () => drawn) : undefined
 }
 
 /* eslint-disable @typescript-eslint/no-explicit-any -- only inferred from */

@@ -13,7 +13,8 @@ function same(a: unknown, b: unknown): boolean {
 }
 
 /** What is told of the user's act: a later function can take an earlier one's place unseen. */
-const isToldLater = ([name, value]: [string, unknown]) => typeof value === 'function' && /^(on|accept)/.test(name)
+const isToldLater = ([name, value]: [string, unknown]) =>
+  typeof value === 'function' && /^(on|accept|brings)/.test(name)
 const described = ({ options, ...rest }: Properties) => ({
   ...rest,
   options: Object.fromEntries(Object.entries(options).map(entry => (isToldLater(entry) ? [entry[0], true] : entry))),

@@ -137,3 +137,18 @@ test('without a connection fields show the codes that they hold, and one tap bri
   await expect.element(button('业绩归属年度 2025年')).toBeVisible()
   await expect.element(button('团队年度 2026年,2025年')).toBeVisible()
 })
+
+test('"-1" is a code like any other, and a dictionary that comes as null has no entries', async () => {
+  const answer = (result: unknown) => ({ body: { success: true, code: 200, message: '', result } })
+  await control('refuse', '*ictItems/grade', answer([{ value: '-1', text: '不合格', title: '不合格' }]))
+  await control('refuse', '*ictItems/nothing', answer(null))
+  const bill = reactive({ grade: '', kind: '1' })
+  const f = fields(bill)
+  await stage(() => [f.dict('grade', '等级', 'grade'), f.dict('kind', '种类', 'nothing')])
+  await button('等级').click()
+  await button('确认').click()
+  await settle()
+  expect(bill.grade).toBe('-1')
+  await button('种类').click()
+  await expect.element(screen.getByText('暂无数据')).toBeVisible()
+})

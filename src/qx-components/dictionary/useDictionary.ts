@@ -37,7 +37,9 @@ export function useDictionary(code: () => string | undefined) {
     /** What a field shows of its value: it must not look empty while the entries aren't there. */
     shown(value: unknown, texts: () => string, knownTitle?: string) {
       if (state.value === 'known' || !String(value ?? '')) return texts()
-      return knownTitle || (state.value === 'loading' ? '…' : String(value))
+      if (knownTitle || state.value === 'loading') return knownTitle || '…'
+      // A table's codes are ids, which tell nobody anything.
+      return code()?.includes(',') ? '加载失败' : String(value)
     },
     /** The entries for a tap, which also makes up for a lost connection. Without any the user is told why. */
     async needed(otherwise = '暂无数据') {

@@ -4,6 +4,8 @@ import { inForm, typedNumber } from './numbers'
 interface NumberText {
   value: () => string | number | null | undefined
   digits: () => string | number
+  /** A locked field shows its value in its form, and leaves the record as it is. */
+  isLocked: () => boolean
   /** Values that the page may set without getting them back in their form. */
   leavesAlone: (value: unknown) => boolean
   /** Reports a text: typed by the user, or put into its form. */
@@ -11,7 +13,7 @@ interface NumberText {
 }
 
 /** The text of a number field: raw while the user types, in its form otherwise. */
-export function useNumberText({ value, digits, leavesAlone, report }: NumberText) {
+export function useNumberText({ value, digits, isLocked, leavesAlone, report }: NumberText) {
   const text = ref('')
   const isTyping = ref(false)
   let hasTyped = false
@@ -23,7 +25,7 @@ export function useNumberText({ value, digits, leavesAlone, report }: NumberText
       text.value = set
       if (isTyping.value || leavesAlone(given)) return
       text.value = inForm(set, digits())
-      if (text.value !== set) report(text.value, false)
+      if (text.value !== set && !isLocked()) report(text.value, false)
     },
     { immediate: true },
   )

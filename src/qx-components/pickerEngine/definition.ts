@@ -15,6 +15,9 @@ export type Line<R> = [label: string, text: (keyof R & string) | ((record: R) =>
 /** What a form may give: a text, a number or nothing for most; the kind of the default tells what else. */
 export type Filters<Q> = { [K in keyof Q]?: Q[K] extends string | number ? string | number | null : Q[K] }
 
+/** The entry that a field shows, or how its text is made of the chosen records. */
+export type Title<R, Q> = (keyof R & string) | ((records: R[], query: Q) => string)
+
 /** What people choose records from: a person, a company, a team … */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- any record, any filters
 export interface PickerDef<R extends object = any, Q extends object = any> extends Pick<
@@ -34,11 +37,16 @@ export interface PickerDef<R extends object = any, Q extends object = any> exten
   /** The entry that a field keeps; `id` unless told. */
   key?: keyof R & string
   /** Reads a stored value: one key, or several joined by ",". Without it the list's own rows must do. */
-  read?: (value: string, query: Q) => Promise<Envelope<R | R[]>>
-  /** The entry that a field shows, or how its text is made of the chosen records. */
-  title: (keyof R & string) | ((records: R[], query: Q) => string)
+  read?: (value: string, query: Q, multi?: boolean) => Promise<Envelope<R | R[]>>
+  title: Title<R, Q>
+  /** The server's text beside a stored id is this very title: a locked field need not read the record. */
+  isTitleBeside?: boolean
   /** "确定" with nothing ticked empties the field, as all popups do, or is refused, as on most selection pages. */
   mayEmpty?: boolean
+  /** No "确定" over an empty list. */
+  needsRows?: boolean
+  /** A second tap leaves a record ticked. */
+  keepsTick?: boolean
   /** Several are kept in the list's order; in that of the taps unless told. */
   inListOrder?: boolean
   /** Asked before the list opens. Whoever answers no tells the user why. */
@@ -74,10 +82,19 @@ export const byId =
   (value: string): Promise<Envelope<R | R[]>> =>
     several && value.includes(',') ? several<R[]>({ ids: value }) : one<R>({ id: value })
 
-/** What the server keeps: plain entries, and codes and ids that have their text beside them. */
-export type Entries<Plain extends string, Coded extends string = never> = { id: string } & {
-  [K in Plain | Coded | `${Coded}_dictText`]?: string
+/** A record as the server sends it: any entry may be missing or null, and codes and ids have their text beside them. */
+export type Entries<R> = { id: string } & { [K in keyof R]?: R[K] | null } & {
+  [K in keyof R & string as `${K}_dictText`]?: string | null
 }
+
+/** The same where a multiple choice is read by `ids` even while it holds only one. */
+export const byIdOrIds =
+  <R extends object>(one: Reader, several: Reader) =>
+  (value: string, _query: object, multi?: boolean): Promise<Envelope<R | R[]>> =>
+    multi ? several<R[]>({ ids: value }) : byId<R>(one, several)(value)
+
+/** What `read` has answered, as a list. */
+export const recordsOf = <R>(data: R | R[] | null | undefined) => [data].flat().filter(Boolean) as R[]
 
 export const keyOf = (def: PickerDef, record: object) =>
   String((record as Record<string, unknown>)[def.key ?? 'id'] ?? '')

@@ -60,24 +60,28 @@ type PageEvents<R> = {
 }
 
 interface PageOptions extends Several {
+  /** What it tells of a record that has been read; both unless told. */
+  tells?: ('detail' | 'input')[]
+  /** A property whose every change empties the value. */
+  emptiedBy?: string
   /** Locked until this filter is set. */
   needs?: string
   /** Tells `input` of a choice that has emptied the field, too. */
   tellsEmpty?: boolean
   /** Rows of the page that another choice empties, by the property that holds them. */
-  empties?: { rows: string; mayGo: () => Promise<boolean> }
+  empties?: { rows: string; mayGo: () => Promise<boolean | undefined> }
 }
 
 /** A picker with a selection page, as a tag for pages that are written by hand. */
 export const pageControl = <R extends object, Q extends object>(def: PickerDef<R, Q>, options: PageOptions = {}) =>
   defineComponent<Props<Q>, PageEvents<R>>(
     (props: Record<string, unknown>, { emit }) => {
-      const { needs, tellsEmpty, empties } = options
+      const { tells = ['detail', 'input'], emptiedBy, needs, tellsEmpty, empties } = options
       const { query, bound, told } = usePicker<R>(def, props, options)
       async function mayOpen(query: Q) {
         if (empties && (props[empties.rows] as unknown[] | undefined)?.length && !(await empties.mayGo())) return false
         const may = (await def.mayOpen?.(query)) ?? true
-        if (!may) emit('onErr')
+        if (!may && !needs) emit('onErr')
         return may
       }
       const isLocked = () => flag(props.disabled) || (!!needs && !props[needs])
@@ -87,6 +91,10 @@ export const pageControl = <R extends object, Q extends object>(def: PickerDef<R
       watch(
         () => props.value,
         (value, before) => void (before && emit('change', String(value ?? ''))),
+      )
+      watch(
+        () => emptiedBy && props[emptiedBy],
+        () => emit('update:value', ''),
       )
       return () =>
         h(PickerInput as never, {
@@ -102,14 +110,14 @@ export const pageControl = <R extends object, Q extends object>(def: PickerDef<R
             if (tellsEmpty && isOther && !value) emit('input', '')
           },
           onRead(data: R | R[], id: string) {
-            emit('detail', told(data))
-            if (id === chosen) emit('input', told(data))
+            if (tells.includes('detail')) emit('detail', told(data))
+            if (id === chosen && tells.includes('input')) emit('input', told(data))
             chosen = ''
           },
         })
     },
     {
-      props: [...own, ...Object.keys(def.query), ...(options.empties ? [options.empties.rows] : [])] as never[],
+      props: [...own, ...Object.keys(def.query), options.empties?.rows, options.emptiedBy].filter(Boolean) as never[],
       emits: ['update:value', 'change', 'detail', 'input', 'onErr'],
     },
   )

@@ -6,7 +6,7 @@ export interface Picked<R> {
   /** What a field keeps: the record's key, several joined by ",", or "" for none. */
   value: string
   records: R[]
-  /** The same as the reader answers it: a record or a list. */
+  /** The same as a record or a list, as the tags hand it over. */
   data: R | R[]
 }
 

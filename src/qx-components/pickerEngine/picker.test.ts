@@ -5,7 +5,8 @@ import { fields } from '@/fields'
 import { pageFiles } from '@/pages'
 import { currentRoute, goBack, online, openPage, usePage } from '@/platform'
 import { control, received, stage } from '#tests/stage'
-import { companies, companiesPopup, persons, personsPopup, seals, teams } from '../pickers'
+import { NOT_READ } from '../input/notRead'
+import { companies, companiesPopup, contracts, persons, personsPopup, seals, teams } from '../pickers'
 
 const card = (text: string) =>
   screen.getByRole('radio', { name: text }).or(screen.getByRole('checkbox', { name: text }))
@@ -68,7 +69,8 @@ test('a popup picker keeps what was chosen before, in the order of the taps', as
   await search('周敏')
   await card('zhoumin').click()
   await confirm()
-  await expect.element(field('参与人员')).toHaveTextContent('林浩,周敏')
+  await settle()
+  expect(bill).toMatchObject({ helpers_dictText: '林浩,周敏' })
   expect(names).toEqual([['林浩'], ['林浩', '周敏']])
   expect(bill.helpers.split(',')).toHaveLength(2)
 })
@@ -191,14 +193,14 @@ test('a title that could not be read is read again with the next tap, and when t
   const path = 'erpCompanyFiles/queryById'
   await control('cut', path, { times: 2 })
   await stage(() => [f.pick('companyId', '申请公司', companiesPopup), f.pick('signUnit', '签订单位', companies)])
-  await expect.element(field('申请公司')).toHaveTextContent(/^1$/)
-  await expect.element(field('签订单位')).toHaveTextContent(/^2$/)
+  await expect.element(field('申请公司')).toHaveTextContent(NOT_READ)
+  await expect.element(field('签订单位')).toHaveTextContent(NOT_READ)
 
   await control('refuse', path, answer('柯湾检测'))
   await field('申请公司').click()
   await expect.element(field('申请公司')).toHaveTextContent('柯湾检测')
   await screen.getByRole('button', { name: '返回' }).click()
-  await expect.element(field('签订单位')).toHaveTextContent(/^2$/)
+  await expect.element(field('签订单位')).toHaveTextContent(NOT_READ)
 
   await control('refuse', path, answer('柯湾水务'))
   online.value = false
@@ -214,7 +216,7 @@ test('a text that stood beside another id never names the record', async () => {
   await stage(() => f.pick('companyId', '申请公司', companies))
   await expect.element(field('申请公司')).toHaveTextContent('柯湾水务工程有限公司')
   bill.companyId = '2'
-  await expect.element(field('申请公司')).toHaveTextContent(/^2$/)
+  await expect.element(field('申请公司')).toHaveTextContent(NOT_READ)
   await control('clear')
 })
 
@@ -231,4 +233,50 @@ test('seals are kept in the order of their list', async () => {
   await card('印章b').click()
   await confirm()
   await vi.waitFor(() => expect(bill.sealIds).toBe('b,c'))
+})
+
+const answered = (result: unknown) => ({ body: { success: true, code: 200, message: '', result }, times: 9 })
+
+test.each([
+  ['another name', () => control('refuse', 'erpCompanyFiles/queryById', answered({ id: '1', fileName: '别名' }))],
+  ['null', () => control('refuse', 'erpCompanyFiles/queryById', answered(null))],
+  ['nothing', () => control('cut', 'erpCompanyFiles/queryById', { times: 9 })],
+])('a popup hands on the ticked row when the read by id answers %s', async (_, spoil) => {
+  const onPick = vi.fn()
+  await spoil()
+  const f = fields(reactive({ companyId: '' }))
+  await stage(() => f.pick('companyId', '申请公司', companiesPopup, { onPick }))
+  await field('申请公司').click()
+  await card('柯湾水务工程有限公司').click()
+  await confirm()
+  await settle()
+  expect(onPick.mock.calls).toMatchObject([[{ fileName: '柯湾水务工程有限公司' }, undefined]])
+  await expect.element(field('申请公司')).toHaveTextContent(/柯湾水务工程有限公司|别名/)
+  await control('clear')
+})
+
+test('a picker that gives way to another one for the same entry leaves nothing of itself', async () => {
+  const bill = reactive({ isPerson: true, payee: '' })
+  const f = fields(bill)
+  await stage(() => (bill.isPerson ? f.pick('payee', '收款方', persons) : f.pick('payee', '收款方', companiesPopup)))
+  await expect.element(field('收款方')).toBeVisible()
+  bill.isPerson = false
+  await field('收款方').click()
+  await card('柯湾水务工程有限公司').click()
+  await confirm()
+  await expect.element(field('收款方')).toHaveTextContent('柯湾水务工程有限公司')
+})
+
+test('a locked picker shows its own title, or the one that the field asks for; several are read by ids', async () => {
+  const contract = { id: '1', finalNo: 'HT-01', htmc: '监测合同' }
+  await control('refuse', 'erpOmcContractManagerFinal/queryById', answered(contract))
+  await control('refuse', 'erpOmcContractManagerFinal/queryByIds', answered([{ ...contract, htmc: '借阅合同' }]))
+  const f = fields(reactive({ one: '1', one_dictText: '监测合同', several: '1' }))
+  await stage(() => [
+    f.pick('one', '合同编号', contracts, { readonly: true }),
+    f.pick('several', '合同名称', contracts, { readonly: true, multi: true, title: 'htmc' }),
+  ])
+  await expect.element(screen.getByLabelText('合同编号')).toHaveTextContent('HT-01')
+  await expect.element(screen.getByLabelText('合同名称')).toHaveTextContent('借阅合同')
+  await control('clear')
 })

@@ -1,33 +1,38 @@
-import { ref, watch } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { need, Refusal } from '@/api/request'
 import { online } from '@/platform'
 import { keysOf } from '@/utils/keys'
-import { fullQuery, titleOf, type Filters, type PickerDef } from './definition'
+import { NOT_READ } from '../input/notRead'
+import { fullQuery, recordsOf, titleOf, type Filters, type PickerDef, type Title } from './definition'
+import type { Picked } from './pickRecords'
 
 const underWay = new WeakMap<object, Map<string, Promise<unknown>>>()
 
 /** A form shows the same person several times: equal reads share their answer while it is under way. */
 function readOnce<R extends object, Q extends object>(
   read: NonNullable<PickerDef<R, Q>['read']>,
-  value: string,
-  query: Q,
+  ...asked: Parameters<typeof read>
 ) {
+  const key = JSON.stringify(asked)
   const reads = underWay.get(read) ?? new Map<string, Promise<unknown>>()
   underWay.set(read, reads)
-  const answer = (reads.get(value) as Promise<R | R[]> | undefined) ?? read(value, query).then(need)
-  reads.set(value, answer)
-  const forget = () => reads.delete(value)
+  const answer = (reads.get(key) as Promise<R | R[]> | undefined) ?? read(...asked).then(need)
+  reads.set(key, answer)
+  const forget = () => reads.delete(key)
   answer.then(forget, forget)
   return answer
 }
 
 export interface TitleOptions<R, Q> {
   query?: () => Filters<Q> | undefined
+  multi?: () => boolean | undefined
+  /** Another title than the picker's own. */
+  titledBy?: () => Title<R, Q> | undefined
   /** What to show until the record has been read. */
   meanwhile?: () => string | undefined
   /** Whether that is enough. */
   suffices?: () => boolean
-  /** The value's records are known, a record or a list: after each read, and after each choice. */
+  /** The value's records have been read, a record or a list. */
   onRead?: (data: R | R[], value: string) => void
 }
 
@@ -39,10 +44,16 @@ export interface TitleOptions<R, Q> {
 export function useRecordTitle<R extends object, Q extends object>(
   def: PickerDef<R, Q>,
   value: () => unknown,
-  { query, meanwhile, suffices, onRead }: TitleOptions<R, Q> = {},
+  { query, multi, titledBy, meanwhile, suffices, onRead }: TitleOptions<R, Q> = {},
 ) {
-  const title = ref('')
-  let known: { value: string; data: R | R[] } | undefined
+  const asked = () => fullQuery(def.query, query?.())
+  const textOf = (some: R[]) => titleOf({ ...def, title: titledBy?.() ?? def.title }, some, asked())
+
+  const records = shallowRef<R[]>([])
+  const otherwise = ref('')
+  const title = computed(() => (records.value.length && textOf(records.value)) || otherwise.value)
+
+  let known: Picked<R> | undefined
   let textBefore: string | undefined
   let isLost = false
   const attempts = ref(0)
@@ -61,25 +72,26 @@ export function useRecordTitle<R extends object, Q extends object>(
       isLost = false
       let isCurrent = true
       onCleanup(() => (isCurrent = false))
-      const asked = fullQuery(def.query, query?.())
-      const show = (data: R | R[]) => {
-        const records = [data ?? []].flat() as R[]
-        title.value = titleOf(def, records, asked)
-        if (records.length) onRead?.(data, id)
+      function show(data: R | R[]) {
+        otherwise.value = text || '—'
+        if (!recordsOf(data).length) return
+        records.value = recordsOf(data)
+        onRead?.(data, id)
       }
-      if (!id) return void (title.value = '')
-      if (known?.value === id) return show(known.data)
-      if (!def.read) return show([])
 
-      title.value = text || '…'
+      const chosen = known?.value === id ? known : undefined
+      records.value = chosen?.records ?? []
+      otherwise.value = id && (text || '…')
+      if (!id) return
+      // A selection page has read its records; a popup has only its rows.
+      if (!def.read || (chosen && def.page)) return show(chosen?.data ?? [])
       if (text && suffices?.()) return
       try {
-        const data = await readOnce(def.read, id, asked)
+        const data = await readOnce(def.read, id, asked(), !!multi?.())
         if (isCurrent) show(data)
       } catch (error) {
-        // The field holds something all the same.
         if (isCurrent) {
-          title.value = text || id
+          otherwise.value = text || NOT_READ
           isLost = true
         }
         if (error instanceof Refusal) console.warn(error.message)
@@ -90,9 +102,10 @@ export function useRecordTitle<R extends object, Q extends object>(
 
   return {
     title,
+    textOf,
     retry,
-    /** The records of a value that the field is about to get: they need not be read again. */
-    know(picked: { value: string; data: R | R[] }) {
+    /** The records of a value that the field is about to get. */
+    know(picked: Picked<R>) {
       known = picked
       retry()
     },

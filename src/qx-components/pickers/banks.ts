@@ -1,9 +1,12 @@
 import { erpFinanceKingdeeBaseBankId, erpFinanceKingdeeBaseBankIds, erpFinanceKingdeeBaseBankList } from '@/api'
 import type { PageResult } from '@/api/request'
-import { byId, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
+import { byIdOrIds, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
 /** A bank's branch. Its id is its interbank number. */
-export type BankBranch = Entries<'bankName' | 'bankBranchName'>
+export type BankBranch = Entries<{
+  bankName: string
+  bankBranchName: string
+}>
 
 /** `qSelectFinanceKingdeeBankInputPopup` */
 export const bankBranches = picker({
@@ -16,7 +19,7 @@ export const bankBranches = picker({
       interviewResult: 1,
       ...whenSet({ bankBranchName: like(keyword) }),
     }),
-  read: byId<BankBranch>(erpFinanceKingdeeBaseBankId, erpFinanceKingdeeBaseBankIds),
+  read: byIdOrIds<BankBranch>(erpFinanceKingdeeBaseBankId, erpFinanceKingdeeBaseBankIds),
   search: '请输入银行支行名称',
   title: 'id',
   lines: [

@@ -1,17 +1,21 @@
 import { erpCompanyFilesId, erpCompanyFilesList } from '@/api'
 import type { PageResult } from '@/api/request'
-import { like, picker, whenSet, type Line } from '../pickerEngine/definition'
+import type { Code } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
+import { like, picker, whenSet, type Entries, type Line } from '../pickerEngine/definition'
 
 /** A company of the group. */
-export interface CompanyFileRecord {
-  id: string
+export type CompanyFileRecord = Entries<{
   fileName: string
-  enterpriseCreditCode?: string
-  legalRepresentative?: string
-  registerCapital?: string | number
-  companyLevel_dictText?: string
-  enterpriseAddress?: string
-}
+  enterpriseCreditCode: string
+  enterpriseAddress: string
+  legalRepresentative: string
+  /** In 10,000 yuan. */
+  registerCapital: Amount
+  companyLevel: Code
+  bankName: string
+  bankAccountNo: string
+}>
 
 const head: Line<CompanyFileRecord>[] = [
   ['统一社会信用代码', 'enterpriseCreditCode'],
@@ -39,6 +43,7 @@ export const companies = picker({
   read,
   search: '请输入企业名称',
   title: 'fileName',
+  isTitleBeside: true,
   lines: [...head, ['公司级别', 'companyLevel_dictText'], address],
 })
 
@@ -53,6 +58,7 @@ export const companiesPopup = picker({
   read,
   search: '请输入企业名称',
   title: 'fileName',
+  isTitleBeside: true,
   lines: [...head, address],
   mayEmpty: true,
 })

@@ -1,30 +1,112 @@
 import { erpOmcContractManagerFinalId, erpOmcContractManagerFinalIds, erpOmcContractManagerFinalList } from '@/api'
 import type { PageResult } from '@/api/request'
-import { byId, like, onlyWith, picker, whenSet, type Entries, type Line } from '../pickerEngine/definition'
+import type { Code } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
+import { byIdOrIds, like, onlyWith, picker, whenSet, type Entries, type Line } from '../pickerEngine/definition'
 
 /** A contract of the archive. */
-export type ArchivedContractRecord = Entries<
-  'finalNo' | 'htmc' | 'xmbh' | 'createTime' | 'qdrq',
-  | 'htlx'
-  | 'xmmc'
-  | 'qddw'
-  | 'jytd'
-  | 'xmcjr'
-  | 'proposer'
-  | 'proposerDeptId'
-  | 'handlerId'
-  | 'yjgsnd'
-  | 'yzdw'
-  | 'changeStatus'
-  | 'status'
-  | 'contractNodeId'
-> & {
-  /** What the contract is worth. */
-  bchte?: string | number
-  realCollectionPaymentMoney?: string | number
-}
+export type ArchivedContractRecord = Entries<{
+  /** Its number in the archive. */
+  finalNo: string
+  /** The number of the bill that made it. */
+  htbh: string
+  /** Name and type. */
+  htmc: string
+  htlx: Code
+  status: Code
+  changeStatus: Code
+  proposer: string
+  proposerDeptId: string
+  applyTeam: string
+  handlerId: string
+  createTime: string
+  /** Signed on. */
+  qdrq: string
+  /** The service period. */
+  fwqx: string
+  fwqxEnd: string
+  contractNodeId: string
 
-const read = byId<ArchivedContractRecord>(erpOmcContractManagerFinalId, erpOmcContractManagerFinalIds)
+  /** The project's id and number. */
+  xmmc: string
+  xmbh: string
+  /** Who has undertaken the project. */
+  xmcjr: string
+  /** The year it counts for. */
+  yjgsnd: Code
+  /** The business team. */
+  jytd: string
+  businessCompanyId: string
+  mainProductionTeam: string
+  productMinister: string
+  taskId: string
+
+  /** The company that signs. */
+  qddw: string
+  collectSignUnit: string
+  companyDiffInstruction: string
+  /** The owner, its contact and their telephone. */
+  yzdw: string
+  lxr: string
+  lxfs: string
+  ownerRole: Code
+  enterpriseType: Code
+  /** First and second party. */
+  jf: string
+  yf: string
+  involveMultiple: Code
+
+  /** What it is worth, and that in capitals. */
+  bchte: Amount
+  bchtedx: string
+  actualContractAmount: Amount
+  actualContractAmountDx: string
+  realCollectionPaymentMoney: Amount
+  businessPerformance: Amount
+  pricingMode: Code
+  feeType: Code
+  confirmIncomeMethod: Code
+  distributionMethod: Code
+  sfbgkxx: Code
+
+  /** Whether it hangs on a receivable contract; that one's name, amount and capitals. */
+  glskht: Code
+  skhtmc: string
+  skhte: Amount
+  skhtedx: string
+  isFrameContract: Code
+  frameContractId: string
+  isCategoryType: Code
+  provisionType: Code
+  calibrationId: string
+  purchaseApplyId: string
+  invitationId: string
+
+  /** Whether it is sealed, with which seals, in how many copies. */
+  sfyz: Code
+  yzlx: string
+  yyfs: Amount
+  signSealWay: string
+  noFormalContract: Code
+  /** Whether it is filed, in how many copies. */
+  sfcd: Code
+  cdfs: Amount
+  contractFileType: Code
+
+  /** Related files. */
+  xgfj: string
+  signFile: string
+  masterCopy: string
+  contractOrgFile: string
+  settlementStatement: string
+  contractChangeReason: string
+  /** Remarks. */
+  bz: string
+  /** Where it is mailed to. */
+  yjxx: string
+}>
+
+const read = byIdOrIds<ArchivedContractRecord>(erpOmcContractManagerFinalId, erpOmcContractManagerFinalIds)
 const search = '请输入合同名称'
 
 const head: Line<ArchivedContractRecord>[] = [
@@ -83,6 +165,7 @@ export const contracts = picker({
     }),
   read,
   search,
+  needsRows: true,
   title: (chosen, { showName }) =>
     chosen
       .map(one => (showName ? one.htmc : one.finalNo) ?? '')

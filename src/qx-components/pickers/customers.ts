@@ -1,25 +1,31 @@
 import { erpPurchaseSupplierId, erpPurchaseSupplierList } from '@/api'
 import type { PageResult } from '@/api/request'
+import type { Code } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
 import { byId, like, picker, whenSet, type Entries, type PickerDef } from '../pickerEngine/definition'
 
 /** A counterparty: the register holds customers and suppliers alike. */
-export type SupplierRecord = Entries<
-  | 'enterpriseName'
-  | 'enterpriseCreditCode'
-  | 'enterpriseAddress'
-  | 'registerDate'
-  | 'registerCapital'
-  | 'bankName'
-  | 'bankAccountName'
-  | 'bankAccountNo'
-  | 'cnapsCode',
-  'commercialType' | 'officialType' | 'enterpriseType' | 'creditRating'
-> & {
+export type SupplierRecord = Entries<{
+  enterpriseName: string
+  enterpriseCreditCode: string
+  enterpriseAddress: string
+  enterpriseType: Code
+  registerDate: string
+  registerCapital: Amount
+
+  commercialType: Code
+  officialType: Code
+  creditRating: Code
   /** 0 not yet passed, 1 under audit, 2 audited. */
-  auditStatus?: string | number
+  auditStatus: Code
   /** How often the company has worked with it. */
-  cooperationNum?: string | number
-}
+  cooperationNum: Amount
+
+  bankName: string
+  bankAccountName: string
+  bankAccountNo: string
+  cnapsCode: string
+}>
 
 const card = {
   read: byId<SupplierRecord>(erpPurchaseSupplierId),

@@ -1,20 +1,25 @@
 import { erpOaDocBaseInfoById, erpOaDocBaseInfoList, erpProjectArchiveFileById, erpProjectArchiveFileList } from '@/api'
 import type { PageResult } from '@/api/request'
+import type { Code } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
 import { byId, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
 const search = '请输入档案编号'
 
 /** A file that a project has left to the archive. */
-export type ProjectArchiveRecord = Entries<
-  'billNo' | 'fileNo' | 'projectNo' | 'archiveLocation',
-  | 'projectId'
-  | 'signUnit'
-  | 'archiveBelongingTeam'
-  | 'businessName'
-  | 'projectLeader'
-  | 'secrecyLevel'
-  | 'archivePerson'
->
+export type ProjectArchiveRecord = Entries<{
+  billNo: string
+  fileNo: string
+  projectId: string
+  projectNo: string
+  signUnit: string
+  businessName: string
+  projectLeader: string
+  archiveBelongingTeam: string
+  archivePerson: string
+  archiveLocation: string
+  secrecyLevel: Code
+}>
 
 /** `qSelectProjectArchiveInputPopup` */
 export const projectArchives = picker({
@@ -45,10 +50,16 @@ export const projectArchives = picker({
 })
 
 /** Any other document of the archive. */
-export type ArchiveDocumentRecord = Entries<
-  'billNo' | 'voucherNumberRange' | 'totalNumber' | 'docAddress',
-  'docBigCategory' | 'docSmallCategory' | 'teamId' | 'classification'
->
+export type ArchiveDocumentRecord = Entries<{
+  billNo: string
+  docBigCategory: string
+  docSmallCategory: string
+  teamId: string
+  classification: Code
+  voucherNumberRange: string
+  totalNumber: Amount
+  docAddress: string
+}>
 
 /** `qSelectOadocBaseInputPopup` */
 export const archiveDocuments = picker({

@@ -11,13 +11,20 @@ import {
 } from '@/api'
 import { get } from '@/api/endpoint'
 import type { PageResult } from '@/api/request'
+import type { Code } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
 import { byId, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
 const byNumber = { search: '请输入单据编号', title: 'billNo' } as const
 
-export type InvoiceBill = Entries<'billNo', 'sellerUnit' | 'buyerUnit' | 'invoiceCategory' | 'teamId'> & {
-  invoiceTotalAmount?: string | number
-}
+export type InvoiceBill = Entries<{
+  billNo: string
+  sellerUnit: string
+  buyerUnit: string
+  teamId: string
+  invoiceCategory: Code
+  invoiceTotalAmount: Amount
+}>
 
 /** `qSelectFinanceInvoiceBillInputPopup`: applications whose invoice has been issued. */
 export const invoiceBills = picker({
@@ -35,10 +42,18 @@ export const invoiceBills = picker({
   ],
 })
 
-export type ReimbursementBill = Entries<'billNo' | 'applyExplain', 'applicant' | 'isPay' | 'teamId'> & {
-  reimbursementAmount?: string | number
-  payAmount?: string | number
-}
+export type ReimbursementBill = Entries<{
+  billNo: string
+  applicant: string
+  teamId: string
+  applyExplain: string
+  isPay: Code
+  reimbursementAmount: Amount
+  payAmount: Amount
+  totalPayAmount: Amount
+  chargedAmount: Amount
+  deductionAmount: Amount
+}>
 
 /** `qSelectFinanceReimbursementBillInputPopup` */
 export const reimbursementBills = picker({
@@ -60,9 +75,20 @@ export const reimbursementBills = picker({
   ],
 })
 
-export type LoanBill = Entries<'billNo' | 'useDate' | 'returnDate' | 'money', 'projectId' | 'purpose' | 'teamId'> & {
-  amount?: string | number
-}
+export type LoanBill = Entries<{
+  billNo: string
+  projectId: string
+  teamId: string
+  purpose: Code
+  useDate: string
+  returnDate: string
+  amount: Amount
+  repaymentAmount: Amount
+  travelReimbursementAmount: Amount
+  expenseReimbursementAmount: Amount
+  /** Lent, repaid and set off, in one text. */
+  money: string
+}>
 
 type State = string | number | undefined
 
@@ -95,9 +121,14 @@ export const loanBills = picker({
 })
 
 /** What has been paid ahead: an expense claim may be settled against it. */
-export type PaymentSlip = Entries<'billNo', 'applicant' | 'teamId' | 'payeeName' | 'payMode'> & {
-  payAmount?: string | number
-}
+export type PaymentSlip = Entries<{
+  billNo: string
+  applicant: string
+  teamId: string
+  payeeName: string
+  payMode: Code
+  payAmount: Amount
+}>
 
 const paymentSlipList = get('/api/erp/finance/payment/erpFinancePaymentSlip/allList')
 
@@ -119,10 +150,28 @@ export const paymentSlips = picker({
 })
 
 /** A deposit paid for a project. */
-export type DepositBill = Entries<
-  'billNo',
-  'preProjectId' | 'projectUndertaker' | 'teamId' | 'feeCategory' | 'payeeUnit' | 'applicant'
-> & { remittanceAmount?: string | number }
+export type DepositBill = Entries<{
+  billNo: string
+  preProjectId: string
+  projectUndertaker: string
+  teamId: string
+  applicant: string
+  feeCategory: Code
+
+  remittanceAmount: Amount
+  returnAmount: Amount
+  unreturnAmount: Amount
+  serviceCharge: Amount
+  interestAmount: Amount
+
+  remittanceMode: Code
+  payeeUnit: string
+  payeeAccountNo: string
+  payeeBankName: string
+  cnapsCode: string
+  payeeContacts: string
+  payeeContactInfo: string
+}>
 
 /** `qSelectFinanceDepositBillInput`: what has not been settled yet. */
 export const depositBills = picker({
@@ -147,6 +196,7 @@ export const depositBills = picker({
       ...whenSet({ [isSeveral ? 'feeCategory_MultiString' : 'feeCategory']: feeCategory }),
     })
   },
+  needsRows: true,
   read: byId<DepositBill>(queryByIdFinanceProjectDepositBill),
   lines: [
     ['单据编号', 'billNo'],

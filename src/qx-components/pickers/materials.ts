@@ -3,12 +3,21 @@ import type { PageResult } from '@/api/request'
 import { previewImages, toast } from '@/platform'
 import { imageUrl } from '@/utils/files'
 import { keysOf } from '@/utils/keys'
+import type { Code } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
 import { byId, onlyWith, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
-export type MaterialRecord = Entries<
-  'materialBill' | 'materialName' | 'brand' | 'specification' | 'attachment',
-  'unit' | 'provisionBroad' | 'provisionSmall'
-> & { referencePrice?: string | number }
+export type MaterialRecord = Entries<{
+  materialBill: string
+  materialName: string
+  brand: string
+  specification: string
+  unit: Code
+  provisionBroad: string
+  provisionSmall: string
+  referencePrice: Amount
+  attachment: string
+}>
 
 function showPictures({ attachment }: MaterialRecord) {
   const urls = keysOf(attachment).map(imageUrl)

@@ -3,7 +3,12 @@ import type { PageResult } from '@/api/request'
 import { byId, picker, type Entries } from '../pickerEngine/definition'
 
 /** Who is given petrol money, and on which card. */
-export type OilCard = Entries<'rdeptName' | 'cardNumber', 'cardRecipient' | 'cardRecipientDeptId'>
+export type OilCard = Entries<{
+  cardNumber: string
+  cardRecipient: string
+  cardRecipientDeptId: string
+  rdeptName: string
+}>
 
 /** `qSelectOilcardInputPopup` */
 export const oilCards = picker({

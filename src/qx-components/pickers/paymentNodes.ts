@@ -5,14 +5,20 @@ import {
   queryListByContractId,
   queryValidPaymentListByContractId,
 } from '@/api'
-import { byId, onlyWith, picker, type Entries } from '../pickerEngine/definition'
+import type { Amount } from '@/utils/money'
+import { byId, byIdOrIds, onlyWith, picker, type Entries } from '../pickerEngine/definition'
 
 /** An instalment that a contract's customer owes. */
-export type PaymentNodeRecord = Entries<'nodeName' | 'preCollectionDate' | 'nodeDesc'> & {
-  paymentMoney?: string | number
-  realCollectionPaymentMoney?: string | number
-  deductMoney?: string | number
-}
+export type PaymentNodeRecord = Entries<{
+  nodeName: string
+  nodeDesc: string
+  contractNodeId: string
+  preCollectionDate: string
+  paymentMoney: Amount
+  realCollectionPaymentMoney: Amount
+  deductMoney: Amount
+  invoicePaidAmount: Amount
+}>
 
 /** `qSelectCheckoutlistInput` */
 export const paymentNodes = picker({
@@ -21,6 +27,7 @@ export const paymentNodes = picker({
   mayOpen: ({ contractId }) => onlyWith(contractId, '请先选择合同'),
   list: ({ contractId }) => queryValidPaymentListByContractId<PaymentNodeRecord[]>({ contractId }),
   end: 'whole',
+  needsRows: true,
   read: byId<PaymentNodeRecord>(erpProgressPaymentNodeId),
   title: 'nodeName',
   lines: [
@@ -37,7 +44,7 @@ export const paymentNodesPopup = picker({
   list: ({ contractId, isFinance }, _keyword, page) =>
     queryListByContractId<PaymentNodeRecord[]>({ ...page, contractId, isFinance: isFinance ? 1 : undefined }),
   end: 'whole',
-  read: byId<PaymentNodeRecord>(erpProgressPaymentNodeQueryById, erpProgressPaymentNodeQueryByIds),
+  read: byIdOrIds<PaymentNodeRecord>(erpProgressPaymentNodeQueryById, erpProgressPaymentNodeQueryByIds),
   title: 'nodeName',
   lines: [
     ['款项名称', 'nodeName'],

@@ -7,13 +7,21 @@ import {
 } from '@/api'
 import type { PageResult } from '@/api/request'
 import { getUserInfo } from '@/store'
-import { byId, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
+import type { Code } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
+import { byId, byIdOrIds, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
 /** Somebody who has applied for a post. */
-export type EntryPersonRecord = Entries<
-  'name' | 'phone' | 'actualInterviewTime',
-  'gender' | 'applyPosition' | 'workTime' | 'interviewResult' | 'talentLabel'
->
+export type EntryPersonRecord = Entries<{
+  name: string
+  phone: string
+  gender: Code
+  applyPosition: string
+  workTime: Code
+  actualInterviewTime: string
+  interviewResult: Code
+  talentLabel: Code
+}>
 
 /** `qSelectRegisterInput`: who has passed the interview. */
 export const newHires = picker({
@@ -21,6 +29,8 @@ export const newHires = picker({
   query: {},
   list: (_query, name, { pageNo, pageSize }) =>
     queryEntryPersonList<PageResult<EntryPersonRecord>>({ pageNo, pageSize, interviewResult: 1, ...whenSet({ name }) }),
+  end: 'whole',
+  keepsTick: true,
   read: byId<EntryPersonRecord>(queryEntryPersonInfo),
   search: '请输入入职人员姓名',
   title: 'name',
@@ -36,10 +46,32 @@ export const newHires = picker({
 })
 
 /** A training that somebody has had. */
-export type TrainingRecord = Entries<
-  'finalNo' | 'createTime' | 'trainingStartDate' | 'trainingEndDate' | 'certificateName',
-  'trainingCategory' | 'createBy' | 'applyDeptId' | 'changeStatus' | 'status'
->
+export type TrainingRecord = Entries<{
+  finalNo: string
+  /** The bill whose rows name its persons. */
+  lastBillId: string
+  handlerId: string
+  applyDeptId: string
+  createBy: string
+  createTime: string
+  status: string
+  changeStatus: string
+
+  trainingCategory: Code
+  trainingObjective: string
+  trainingAddress: string
+  trainingStartDate: string
+  trainingEndDate: string
+  trainingFee: Amount
+  trainingFeeTotal: Amount
+  certificateName: string
+  remark: string
+
+  /** In days. */
+  trainingServiceLimit: Amount
+  serviceStartDate: string
+  serviceEndDate: string
+}>
 
 /** `qSelectHrTrainingChangeInput`: the user's own. */
 export const trainings = picker({
@@ -53,7 +85,8 @@ export const trainings = picker({
       changeStatus: 'unchanged',
       ...whenSet({ finalNo: like(keyword) }),
     }),
-  read: byId<TrainingRecord>(erpHrTrainingFinalId, erpHrTrainingFinalIds),
+  needsRows: true,
+  read: byIdOrIds<TrainingRecord>(erpHrTrainingFinalId, erpHrTrainingFinalIds),
   search: '请输入档案编号',
   title: 'finalNo',
   lines: [

@@ -1,24 +1,26 @@
 import { erpmngUserId, erpmngUserIds, erpmngUserList } from '@/api'
 import type { PageResult } from '@/api/request'
-import { picker, whenSet, type PickerDef } from '../pickerEngine/definition'
+import type { Code } from '@/utils/codes'
+import { picker, whenSet, type Entries, type PickerDef } from '../pickerEngine/definition'
 
-export interface PersonRecord {
-  id: string
+export type PersonRecord = {
   /** The employee id: bills name people by it. */
   empId: string
   username: string
   realname: string
-  sex_dictText?: string
-  phone?: string
-  orgCodeTxt?: string
-  departId?: string
-  workNo?: string
-}
+} & Entries<{
+  sex: Code
+  phone: string
+  workNo: string
+  departId: string
+  orgCodeTxt: string
+}>
 
 const card = {
   search: '请输入用户姓名',
   key: 'empId',
   title: 'realname',
+  isTitleBeside: true,
   lines: [
     ['用户账号', 'username'],
     ['用户姓名', 'realname'],

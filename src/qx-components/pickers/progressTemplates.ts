@@ -1,11 +1,18 @@
 import { erpProgressTemplateId, erpProgressTemplateList } from '@/api'
 import type { PageResult } from '@/api/request'
 import { ask } from '@/platform'
+import type { Code } from '@/utils/codes'
 import { byId, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 import TemplateNodes from './TemplateNodes.vue'
 
 /** Named steps, each with its share of the progress, that a task takes over. */
-export type ProgressTemplate = Entries<'templateNo' | 'templateName', 'bussinessType'>
+export type ProgressTemplate = Entries<{
+  templateNo: string
+  templateName: string
+  bussinessType: string
+  confirmIncomeMethod: Code
+  isAddChildNode: Code
+}>
 
 /** `qSelectProcessTemplateInput`: a tap shows the template's steps. */
 export const progressTemplates = picker({

@@ -7,13 +7,51 @@ import {
   queryOmcProjectList,
 } from '@/api'
 import type { PageResult } from '@/api/request'
+import type { Code } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
 import { byId, like, picker, whenSet, type Entries, type Line } from '../pickerEngine/definition'
 import { regions, regionsAt, type RegionNode } from '../region/regions'
 
-export type ProjectRecord = Entries<
-  'projectName' | 'finalNo' | 'contactTel' | 'areaCode' | 'detailedAddress' | 'oldTeamId',
-  'signUnit' | 'teamName' | 'year' | 'ownerUnit' | 'contacts' | 'undertaker' | 'status'
->
+export type ProjectRecord = Entries<{
+  projectName: string
+  /** The number that bills show. */
+  finalNo: string
+  projectNo: string
+  projectType: Code
+  projectSource: Code
+  projectEstablishDate: string
+  year: Code
+  status: Code
+  isBidding: Code
+  isPrepareEstablish: Code
+  prepareProjectId: string
+  establishReason: string
+  attachment: string
+
+  /** The business team's id. Most bills take `oldTeamId` instead, where there is one. */
+  teamName: string
+  oldTeamId: string
+  businessCompanyId: string
+  undertaker: string
+  signUnit: string
+  mainProductionTeam: string
+  productMinister: string
+
+  ownerUnit: string
+  ownerRole: Code
+  enterpriseType: Code
+  contacts: string
+  contactTel: string
+  /** Province, city and district, joined by ",". */
+  areaCode: string
+  /** The street address. */
+  projectAddress: string
+
+  pricingMode: Code
+  estimatedContractAmount: Amount
+  estimatedContractcapitalChineseAmount: string
+  businessPerformance: Amount
+}>
 
 const provinces = shallowRef<RegionNode[]>([])
 

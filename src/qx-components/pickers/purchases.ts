@@ -11,15 +11,21 @@ import {
   queryByIdPurchaseCalibrationOpinion,
 } from '@/api'
 import type { PageResult } from '@/api/request'
+import type { Code } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
 import { byId, like, picker, whenSet, type Entries, type PickerDef } from '../pickerEngine/definition'
 
 const byNumber = { search: '请输入单据编号', title: 'purchaseBill' } as const
 
 /** Several suppliers' offers compared. */
-export type CalibrationOpinion = Entries<
-  'purchaseBill' | 'createTime' | 'invitationId',
-  'employeeId' | 'departId' | 'teamId'
->
+export type CalibrationOpinion = Entries<{
+  purchaseBill: string
+  invitationId: string
+  employeeId: string
+  departId: string
+  teamId: string
+  createTime: string
+}>
 
 /** `qSelectPurchaseCalibratiOnopinionInputPopup` */
 export const calibrationOpinions = picker({
@@ -42,10 +48,16 @@ export const calibrationOpinions = picker({
 })
 
 /** Who has won a tender purchase. */
-export type Calibration = Entries<
-  'purchaseBill' | 'calibrationTime' | 'supplyTime',
-  'employeeId' | 'departId' | 'projectId' | 'teamId'
-> & { budget?: string | number }
+export type Calibration = Entries<{
+  purchaseBill: string
+  employeeId: string
+  departId: string
+  projectId: string
+  teamId: string
+  calibrationTime: string
+  supplyTime: string
+  budget: Amount
+}>
 
 /** `qSelectPurchaseCalibrationInputPopup`: a project's. */
 export const calibrations = picker({
@@ -79,10 +91,17 @@ export const calibrations = picker({
 })
 
 /** The application for a purchase by tender. */
-export type TenderPurchase = Entries<
-  'purchaseBill' | 'expectUseTime',
-  'provisionBroad' | 'invitationManner' | 'projectId' | 'proposer' | 'teamId'
->
+export type TenderPurchase = Entries<{
+  purchaseBill: string
+  proposer: string
+  projectId: string
+  teamId: string
+  provisionBroad: string
+  businessSegment: Code
+  invitationManner: Code
+  expectUseTime: string
+  projectBudget: Amount
+}>
 
 const tenderPurchase = {
   ...byNumber,
@@ -124,10 +143,14 @@ export const teamTenderPurchases = picker({
     }),
 })
 
-export type PurchaseApplication = Entries<
-  'purchaseBill' | 'expectUseTime' | 'purchaseReason',
-  'proposer' | 'proposerDeptId' | 'teamId'
->
+export type PurchaseApplication = Entries<{
+  purchaseBill: string
+  proposer: string
+  proposerDeptId: string
+  teamId: string
+  expectUseTime: string
+  purchaseReason: string
+}>
 
 /** `qSelectPurchaseApplyFormContractInputPopup` */
 export const purchaseApplications = picker({
@@ -151,10 +174,21 @@ export const purchaseApplications = picker({
 })
 
 /** A contract to pay that belongs to no project. */
-export type PurchaseContract = Entries<
-  'purchaseBill' | 'signingDate' | 'deliveryTime',
-  'supplyCompanName' | 'demandCompanName' | 'teamId' | 'contractStatus'
-> & { totalAmount?: string | number; taxRate?: string | number }
+export type PurchaseContract = Entries<{
+  purchaseBill: string
+  supplyCompanName: string
+  demandCompanName: string
+  teamId: string
+  contractStatus: Code
+  signingDate: string
+  deliveryTime: string
+
+  invoiceCategory: Code
+  taxRate: Amount
+  totalAmount: Amount
+  practicalPaidAmount: Amount
+  deductCountAmount: Amount
+}>
 
 /** `qSelectPurchaseContractInputPopup` */
 export const purchaseContracts = picker({

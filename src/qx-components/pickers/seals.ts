@@ -1,11 +1,16 @@
 import { queryByIdSealList, queryByIdsSealInfo } from '@/api'
 import type { PageResult } from '@/api/request'
+import type { Code } from '@/utils/codes'
 import { onlyWith, picker, type Entries } from '../pickerEngine/definition'
 
-export type SealRecord = Entries<
-  'sealQualificationId' | 'name' | 'sealCertificationUseScope',
-  'sealType' | 'handlerId' | 'handlerDeptId'
->
+export type SealRecord = Entries<{
+  sealQualificationId: string
+  name: string
+  sealType: Code
+  sealCertificationUseScope: string
+  handlerId: string
+  handlerDeptId: string
+}>
 
 /** `qSelectSealInput`: a company's seals, as many as are needed: `f.pick('ids', '选择印章', seals, { multi: true, … })`. */
 export const seals = picker({

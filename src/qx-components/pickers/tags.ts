@@ -7,7 +7,7 @@ import * as pickers from '.'
 const mayEmptyLines = () =>
   modal({ title: '是否确认', content: '是否确认切换团队，此操作将会清空明细表中已填写的所有信息？' })
 
-export const qSelectCheckoutlistInput = pageControl(pickers.paymentNodes)
+export const qSelectCheckoutlistInput = pageControl(pickers.paymentNodes, { tells: ['detail'] })
 export const qSelectCompanyInput = pageControl(pickers.companies)
 export const qSelectContractManagerInput = pageControl(pickers.contracts, { several: 'multi', asList: true })
 export const qSelectCustomerInput = pageControl(pickers.customers)
@@ -19,8 +19,8 @@ export const qSelectPlatformAccountInput = pageControl(pickers.platformAccounts,
 export const qSelectProcessTemplateInput = pageControl(pickers.progressTemplates, { several: 'isMulti' })
 export const qSelectProjectDistributionInput = pageControl(pickers.distributionProjects)
 export const qSelectProjectInput = pageControl(pickers.projects)
-export const qSelectRegisterInput = pageControl(pickers.newHires)
-export const qSelectSealInput = pageControl(pickers.seals, { several: 'always', needs: 'sealCompany' })
+export const qSelectRegisterInput = pageControl(pickers.newHires, { tells: [], emptiedBy: 'sealCompany' })
+export const qSelectSealInput = pageControl(pickers.seals, { several: 'always', needs: 'sealCompany', tells: [] })
 export const qSelectTeamInput = pageControl(pickers.teams, {
   empties: { rows: 'purchaseCannibalizeDetailList', mayGo: mayEmptyLines },
 })

@@ -1,27 +1,65 @@
 import { erpOmcProjectTaskFinalList, relationTaskInfo, relationTaskList, type DictItem } from '@/api'
 import { rowsOf, type PageResult } from '@/api/request'
 import { keysOf } from '@/utils/keys'
+import type { Code } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
 import { byId, found, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
 /** A project's task: one business category of its work. */
-export type ProjectTaskRow = Entries<
-  | 'billNo'
-  | 'categoryCode'
-  | 'categoryName'
-  | 'projectName'
-  | 'taskDescription'
-  | 'deptLeadName'
-  | 'projLeadName'
-  | 'signteamName'
-  | 'undertakerName'
-  | 'enterpriseName'
-  | 'contractName',
-  'projectId' | 'productTeam' | 'teamLeader' | 'executeDepart' | 'projectLeading' | 'distributionType'
-> & {
-  contractAmount?: string | number
-  cutContractAmount?: string | number
-  taskProgress?: string | number
-}
+export type ProjectTaskRow = Entries<{
+  billNo: string
+  projectId: string
+  categoryCode: string
+  categoryName: string
+  taskType: Code
+  taskDescription: string
+  taskProgress: Amount
+  distributionType: string
+  instruction: string
+  taskFile: string
+  isOutReport: Code
+
+  productTeam: string
+  productCompanyId: string
+  teamLeader: string
+  executeDepart: string
+  minister: string
+  projectLeading: string
+  projectOfficer: string
+  approvalEngineer: string
+
+  pricingMode: Code
+  contractAmount: Amount
+  cutContractAmount: Amount
+  contractRate: Amount
+  standardHours: Amount
+  expenseAccountingMethod: Code
+  outsourcingFee: Amount
+  travelFee: Amount
+  professionReviewFee: Amount
+  otherCost: Amount
+
+  shouldPayFlag: Code
+  isCollectionPayment: Code
+  collectionDate: string
+  paymentDesc: string
+
+  industryCategory: Code
+  industryCoefficient: Amount
+  approvalLevel: Code
+  approvalCoefficient: Amount
+  complexity: Code
+  complexCoefficient: Amount
+
+  /** Names that the lists add. */
+  projectName: string
+  deptLeadName: string
+  projLeadName: string
+  signteamName: string
+  undertakerName: string
+  enterpriseName: string
+  contractName: string
+}>
 
 const read = byId<ProjectTaskRow>(relationTaskInfo)
 
@@ -144,7 +182,7 @@ export const exemptionObjects = picker({
     const { result, ...answer } = await erpOmcProjectTaskFinalList<PageResult<ProjectTaskRow>>({ pageNo, projectId })
     const leads = rowsOf(result).map((task): ProjectLead => ({
       id: task.projectLeading ?? '',
-      name: task.projLeadName,
+      name: task.projLeadName ?? undefined,
     }))
     return { ...answer, result: { ...result, records: leads } }
   },

@@ -2,22 +2,21 @@ import { erpOmcTeamManager, erpOmcTeamManagerId } from '@/api'
 import { getList } from '@/api/endpoint'
 import { rawRequest, type PageResult } from '@/api/request'
 import { getUserInfo } from '@/store'
-import { found, picker, whenSet, type Line, type PageQuery } from '../pickerEngine/definition'
+import { found, picker, whenSet, type Entries, type Line, type PageQuery } from '../pickerEngine/definition'
 
-export interface TeamRecord {
-  id: string
+export type TeamRecord = Entries<{
   aliasName: string
   /** Number, name and year. */
-  tdbh?: string
-  tdmc?: string
-  tdnd?: string
-  tdnd_dictText?: string
-  institutionManager_dictText?: string
-  tdfzr_dictText?: string
-  tdfg_dictText?: string
+  tdbh: string
+  tdmc: string
+  tdnd: string
+  /** Its head and its supervisor. */
+  tdfzr: string
+  tdfg: string
+  institutionManager: string
   /** The companies it belongs to, joined by ",". */
-  belongCompanyId?: string
-}
+  belongCompanyId: string
+}>
 
 /** A post in which somebody handles a team's money. */
 export interface FinancePost {

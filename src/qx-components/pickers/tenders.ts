@@ -7,21 +7,57 @@ import {
   erpOmcTenderFinalIds,
 } from '@/api'
 import { request, type Envelope, type PageResult } from '@/api/request'
+import type { Code } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
 import { byId, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
+type TenderAgent = Entries<{ tenderAgent: string; tenderAgentLinkman: string; tenderAgentTel: string }>
+
 /** A tender of the archive. */
-export type ArchivedTenderRecord = Entries<
-  'finalNo' | 'projectName' | 'projectAddress' | 'detailedAddress' | 'ownerTel',
-  | 'undertaker'
-  | 'year'
-  | 'businessTeam'
-  | 'businessCompanyId'
-  | 'ownerUnit'
-  | 'ownerLinkman'
-  | 'prepareProjectId'
-  | 'tenderUnit'
-  | 'enterpriseType'
-> & { estimatedContractAmount?: string | number; tenderBond?: string | number }
+export type ArchivedTenderRecord = Entries<{
+  /** Its number in the archive. */
+  finalNo: string
+  /** The number of the bill that made it. */
+  tenderCode: string
+  remarks: string
+
+  prepareProjectId: string
+  projectName: string
+  projectType: Code
+  year: Code
+  undertaker: string
+  businessTeam: string
+  businessCompanyId: string
+  /** Province, city and district, joined by ",". */
+  projectAddress: string
+  detailedAddress: string
+  estimatedContractAmount: Amount
+
+  ownerUnit: string
+  enterpriseType: Code
+  ownerLinkman: string
+  ownerTel: string
+
+  biddingMethod: Code
+  entriesEndDate: string
+  tenderEndDate: string
+  controlPrice: Amount
+  entryFee: Amount
+  tenderBond: Amount
+  projectPublicity: string
+  tenderContent: string
+  tenderFile: string
+  /** The review of its files: only `queryByIdContainTenderFile` tells it. */
+  tenderFileFinal: TenderAgent
+
+  tenderUnit: string
+  tenderDept: string
+  tenderPerson: string
+  needHelp: Code
+  helperIds: string
+  isTeamwork: Code
+  teamworkPerson: string
+}>
 
 /** `qSelectOmcProjectTenderInput` */
 export const tenders = picker({
@@ -67,8 +103,33 @@ export const tenders = picker({
   mayEmpty: true,
 })
 
-/** An account on a bidding platform: its number, the platform's name and the member. */
-export type PlatformAccount = Entries<'ptzhbm' | 'ptmc' | 'hydw'>
+/** An account on a bidding platform. */
+export type PlatformAccount = Entries<{
+  /** Its number, the platform's name and address. */
+  ptzhbm: string
+  ptmc: string
+  wz: string
+  platformContacts: string
+  platformContactsTel: string
+  /** Who keeps it, with login and password. */
+  bgr: string
+  dlm: string
+  mm: string
+  /** Remarks. */
+  bz: string
+
+  /** The member, its level, and from when to when. */
+  hydw: string
+  hydj: string
+  hyyxqs: string
+  hyyxqe: string
+
+  /** The CA locks' password and count, and from when to when. */
+  casmm: string
+  casgs: Amount
+  casyxqs: string
+  casyxqe: string
+}>
 
 /** `qSelectPlatformAccountInput` */
 export const platformAccounts = picker({

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { fields } from '@/fields'
 import { control, received, stage } from '#tests/stage'
+import { NOT_READ } from '../input/notRead'
 
 const button = (name: string) => screen.getByRole('button', { name, exact: true })
 const confirm = async () => {
@@ -31,7 +32,7 @@ test('a stored department shows its path and hands it to the form; fields side b
 
   await control('refuse', 'sysDepart/queryTreeList', { message: '查询超时' })
   bill.department = 'unknown'
-  await expect.element(screen.getByRole('button', { name: '执行部门 unknown' })).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: `执行部门 ${NOT_READ}` })).toBeVisible()
   await control('refuse', 'sysDepart/queryTreeList', { message: '查询超时' })
   Object.assign(bill, { department: 'told', departmentText: '环评二部' })
   await expect.element(screen.getByText('查询超时')).not.toBeInTheDocument()
@@ -73,7 +74,7 @@ test('a category is a leaf, named with the one above it', async () => {
   await screen.getByRole('radio', { name: '排污许可' }).click()
   await confirm()
   await vi.waitFor(() =>
-    expect(onPick).toHaveBeenCalledWith({ categoryCode: 'B0102', categoryName: '环境咨询/排污许可' }),
+    expect(onPick).toHaveBeenCalledWith({ categoryCode: 'B0102', categoryName: '环境咨询/排污许可' }, undefined),
   )
   expect(bill.categoryCode).toBe('B0102')
 })

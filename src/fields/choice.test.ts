@@ -1,0 +1,73 @@
+import { reactive } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { Refusal } from '@/api/request'
+import type { DictItem } from '@/utils/dictionaries'
+import { stage } from '#tests/stage'
+import { assign, fields, take, useForm, type ChoiceOptions } from '.'
+
+/** Radio buttons at "是", whose reads the test answers. */
+async function choice(options: ChoiceOptions<DictItem> = {}) {
+  const bill = reactive({ isFree: '1' })
+  const reads: { resolve: (brought: string) => void; reject: (error: Error) => void }[] = []
+  const brings = () => new Promise((resolve, reject) => reads.push({ resolve, reject }))
+  const onPick = vi.fn()
+  let form!: ReturnType<typeof useForm>
+  await stage({
+    setup() {
+      form = useForm()
+      return () => fields(bill).radio('isFree', '是否关联项目', 'YES_OR_NO', { brings, onPick, ...options })
+    },
+  })
+  const tap = (name: string) => screen.getByRole('radio', { name }).click()
+  const idle = () => expect.poll(() => form.isBusy.value).toBe(false)
+  return { bill, reads, onPick, form, tap, idle }
+}
+
+test('a choice is written together with what it brings, and not at all when that cannot be read', async () => {
+  const { bill, reads, onPick, form, tap, idle } = await choice()
+  await tap('否')
+  expect([bill.isFree, form.isBusy.value]).toEqual(['1', true])
+  reads[0]!.reject(new Refusal('合同查询失败'))
+  await expect.element(screen.getByText('合同查询失败')).toBeVisible()
+  await idle()
+  expect([bill.isFree, onPick.mock.calls]).toEqual(['1', []])
+
+  await tap('否')
+  reads[1]!.resolve('合同')
+  await idle()
+  expect(String(bill.isFree)).toBe('0')
+  expect(onPick).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ text: '否' }), '合同')
+})
+
+test('nothing is read for a choice that is not accepted', async () => {
+  const { reads, tap, idle } = await choice({ accept: () => false })
+  await tap('否')
+  await idle()
+  expect(reads).toEqual([])
+})
+
+test('going back to the value overtakes a choice that is being read', async () => {
+  const { bill, reads, onPick, tap, idle } = await choice()
+  await expect.element(screen.getByRole('radio', { name: '否' })).toBeVisible()
+  for (const name of ['否', '是']) (screen.getByRole('radio', { name }).element() as HTMLElement).click()
+  reads[0]!.resolve('合同')
+  await idle()
+  await tap('是')
+  expect([bill.isFree, reads.length, onPick.mock.calls]).toEqual(['1', 1, []])
+})
+
+test('with `again` the same value counts', async () => {
+  const { onPick, tap } = await choice({ again: true, brings: undefined })
+  await tap('是')
+  expect(onPick).toHaveBeenCalledOnce()
+})
+
+test('entries are copied with their texts, and no old text stays beside a new value', () => {
+  const bill = { unit: '1', unit_dictText: '旧单位', team: '', year: '2025', year_dictText: '2025年', sum: 5 }
+  const project = { unit: '2', teamName: '7', teamName_dictText: '一组', year: null, sum: 0 }
+  take(bill, project, ['unit', 'year', 'sum'], { team: 'teamName' })
+  expect(bill).toEqual({ unit: '2', team: '7', team_dictText: '一组', year: '', sum: 0 })
+  assign(bill, { team: '', unit_dictText: '新单位', unit: '3' })
+  expect(bill).toEqual({ unit: '3', unit_dictText: '新单位', team: '', year: '', sum: 0 })
+})
