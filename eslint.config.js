@@ -3,6 +3,7 @@ import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import globals from 'globals'
 import ts from 'typescript-eslint'
+import { codes } from './scripts/eslint-codes.js'
 import { layers } from './scripts/eslint-layers.js'
 
 export default ts.config(
@@ -13,7 +14,7 @@ export default ts.config(
   prettier,
   {
     languageOptions: { globals: { ...globals.browser, ...globals.node } },
-    plugins: { house: { rules: { layers } } },
+    plugins: { house: { rules: { codes, layers } } },
     rules: {
       'house/layers': 'error',
       'no-undef': 'off',
@@ -24,6 +25,11 @@ export default ts.config(
       'vue/no-v-html': 'error',
       'vue/block-order': ['error', { order: ['script', 'template', 'style'] }],
     },
+  },
+  {
+    files: ['src/pages/**/*.{ts,vue}', 'src/bills/**/*.{ts,vue}'],
+    ignores: ['**/*.test.ts'],
+    rules: { 'house/codes': 'error' },
   },
   { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: ts.parser } } },
 )

@@ -46,13 +46,12 @@ for (const file of readdirSync(at('bench/sites'))) {
   sites[site] = await serve(site)
 }
 
-const signedInAs = await signIn(gateway.origin, 'zhoumin')
-
 const browser = await chromium.launch({ executablePath: await needChromium() })
 
 /** Opens a site, on a processor so many times slower if told, and waits until its first page is drawn. */
-async function visit(site, { path = '', signedIn = true, slower = 1 } = {}) {
+async function visit(site, { path = '', signedIn = true, as = 'zhoumin', slower = 1 } = {}) {
   const { url } = sites[site]
+  const signedInAs = await signIn(gateway.origin, as)
   const token = { name: 'ACCESS_TOKEN', value: JSON.stringify(`Bearer ${signedInAs.token}`) }
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
@@ -87,7 +86,7 @@ for (const file of measures.filter(name => name.startsWith(only))) {
   const { default: measure } = await import(pathToFileURL(at('bench', file)))
   for (const { what, value, unit, under } of await measure({ visit, folder })) {
     const verdict = under === undefined ? '' : `${value < under ? '✓' : '✗'} wanted under ${under} ${unit}`
-    console.log(`${what.padEnd(46)}${show(value)} ${unit.padEnd(3)} ${verdict}`)
+    console.log(`${what.padEnd(48)}${show(value)} ${unit.padEnd(3)} ${verdict}`)
   }
 }
 

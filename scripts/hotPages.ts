@@ -5,7 +5,7 @@ export const hotPages = (): Plugin => ({
   name: 'hot-pages',
   apply: (_config, { command }) => command === 'serve' && !process.env.VITEST,
   transform(code, id) {
-    if (!/\/src\/pages\/[^?]+\.ts$/.test(id) || !/^export default (billForm|nodeEdit|billDetail)\(/m.test(code)) return
+    if (!/\/src\/pages\/[^?]+\.ts$/.test(id) || !/^export default (billForm|plainForm|nodeEdit|billDetail|billView)\(/m.test(code)) return
     return `${code.replace(/^export default /m, 'const defined = ')}
 const { data } = import.meta.hot
 const page = (data.page ??= defined)

@@ -1,4 +1,4 @@
-import { rawRequest, request } from './request'
+import { need, rawRequest, request, rowsOf, type Envelope } from './request'
 
 // An endpoint by its path. What it answers is typed here once (`get<Loan>('…')`) or where it is called.
 // The marks let the build drop every endpoint that no page calls.
@@ -27,9 +27,11 @@ export const remove =
   <T = Answer>(data?: object) =>
     request.delete<T>(path, data)
 
-/** For the endpoints that answer a bare list instead of an envelope. */
+/** For the endpoints that answer a bare list instead of an envelope. A refusal still comes in one, and is thrown. */
 /* #__NO_SIDE_EFFECTS__ */
 export const getList =
   <Row = unknown>(path: string) =>
-  <T = Row>(data?: object) =>
-    rawRequest.get<T[]>(path, data)
+  async <T = Row>(data?: object): Promise<T[]> => {
+    const answer = await rawRequest.get<T[] | Envelope<T[] | null> | null>(path, data)
+    return Array.isArray(answer) ? answer : rowsOf(answer ? need(answer) : null)
+  }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { http, relaunch, storage, toast } from '@/platform'
+import { getList } from './endpoint'
 import { FailedCall, need, rawRequest, Refusal, request } from './request'
 
 vi.mock('@/platform', () => {
@@ -116,4 +117,14 @@ test('data travel in the query of a GET and a DELETE, else in the body', async (
 test('need answers the result, or throws what the server said', () => {
   expect(need({ success: true, result: 'B-1' })).toBe('B-1')
   expect(() => need({ success: false, result: '', message: '单号已用完' })).toThrow(new Refusal('单号已用完'))
+})
+
+test('an endpoint of bare lists answers a list, or throws its refusal', async () => {
+  const rowsAfter = (data: unknown) => {
+    vi.mocked(http).mockResolvedValueOnce({ status: 200, data })
+    return getList('/rows')()
+  }
+  expect(await rowsAfter([1])).toEqual([1])
+  expect(await rowsAfter(null)).toEqual([])
+  await expect(rowsAfter({ success: false, code: 500, message: '不行' })).rejects.toThrow(Refusal)
 })

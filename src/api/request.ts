@@ -59,6 +59,14 @@ export function need<T>(answer: Pick<Envelope<T>, 'success' | 'result'> & { mess
   return answer.result
 }
 
+/** For a read whose refusal counts as "nothing"; `tells` shows its message. A call without an answer still throws. */
+export const unlessRefused = <T>(read: Promise<T>, { tells = false } = {}): Promise<T | undefined> =>
+  read.catch(error => {
+    if (!(error instanceof Refusal)) throw error
+    if (tells) void toast(error.message, { kind: 'error' })
+    return undefined
+  })
+
 /** List endpoints answer a page of rows or the rows themselves. */
 export function rowsOf<T>(result: PageResult<T> | T[] | null | undefined): T[] {
   return (Array.isArray(result) ? result : result?.records) ?? []

@@ -1,22 +1,31 @@
-import type { Envelope } from '@/api/request'
+import { generatedFormNumber } from '@/api'
+import type { Envelope, PageResult } from '@/api/request'
+import type { Entry } from '@/fields'
 import { getUserInfo } from '@/store'
 import { now } from '@/utils/dates'
 
 /** A record as the server answers it: each coded entry has its text beside it. */
 export type Shown<M> = M & { readonly [K in keyof M & string as `${K}_dictText`]?: string }
 
-/** What nearly every bill begins with. Whoever opens a new one applies for it. */
-export class BillHead {
+/** What every bill has. */
+export class Bill {
   /** Given by the server when the bill is first saved. */
   id?: string
-  billNo = ''
   /** How work lists call the bill. */
   bpmBizTitle = ''
+  createTime = now()
+}
+
+/** The head under its usual names. Whoever opens a new bill applies for it. */
+export class BillHead extends Bill {
+  billNo = ''
   proposer = getUserInfo().empId
   proposerDeptId = getUserInfo().deptId
   proposerDeptText = ''
-  createTime = now()
 }
+
+/** The parts of a head; `departmentText` keeps the department's path. */
+export type HeadPart = 'number' | 'applicant' | 'department' | 'departmentText' | 'time'
 
 /** What the workflow engine wants to know when a bill's process starts. */
 export interface BillProcess {
@@ -33,40 +42,41 @@ export interface BillProcess {
   isAfterStart?: '0' | '1'
 }
 
-/** Rows that belong to a bill and travel with it. */
-export interface ChildList {
-  /** Where the rows of a stored bill are read. */
-  url: string
-  /** The query entry that takes the bill's id. */
-  key: string
-}
+/** Why a bill is saved: by its applicant's two buttons, or at a node of its process. */
+export type Step = 'draft' | 'submit' | 'node'
+
+type Rows = PageResult | readonly unknown[]
+
+/** Reads rows that belong to a bill. It starts together with the record, unless it awaits `stored`. */
+export type ChildList<M = object> = (
+  id: string,
+  stored: Promise<Shown<M>>,
+) => Promise<Envelope | Rows | null | undefined> | undefined
 
 /** All that the pages of one kind of bill share. */
 export interface BillKind<M extends object> {
-  /** Names the entries once: their types, and their values on a new bill. */
-  record: new () => M
+  /** Names the entries once: their types, and their values on a new bill. A bill that is only read needs none. */
+  record?: new () => M
   /** The family of endpoints: `${url}/add`, `${url}/edit`, `${url}/queryById` … */
-  url: string
-  /** Reads a stored bill where `${url}/queryById` isn't the way. */
-  read?: (id: string) => Promise<Shown<M> | undefined>
+  url?: string
+  /** The head's entries, where they aren't named as in `BillHead`. False: the entry of that name means something else. */
+  head?: { [Part in HeadPart]?: Entry<M> | false }
   /** Gives a new bill its number: the last piece of the family's own endpoint, or another call. */
-  number?: 'gainBillNo' | 'getBillNo' | (() => Promise<Envelope<string>>)
-  process?: BillProcess | ((bill: M) => BillProcess)
+  number?: 'gainBillNo' | 'getBillNo' | ((bill: Shown<M>) => Promise<Envelope>)
+  lists?: { [Name in keyof M]?: ChildList<M> }
   /** Written anew whenever the applicant saves. */
-  title?: (bill: Shown<M>) => string | Promise<string>
-  lists?: { [Entry in keyof M]?: ChildList }
+  title?: (bill: Shown<M>, step: Step) => string | Promise<string>
+  /** What is sent, where that isn't the bill as it stands. */
+  body?: (bill: Shown<M>, step: Step) => object | Promise<object>
+  /** Where the family's own endpoints aren't the way. `read` answers the record, in an envelope or bare. */
+  read?: (id: string) => Promise<Envelope | Shown<M> | null | undefined>
+  add?: (body: object) => Promise<Envelope>
+  edit?: (body: object) => Promise<Envelope>
+  process?: BillProcess | ((bill: Shown<M>) => BillProcess)
 }
 
 export const billKind = <M extends object>(kind: BillKind<M>) => kind
 
-/**
- * Writes entries of a record, checked by their names and types. The server's text beside an old code or id goes:
- * `assign(bill, { companyId: '' })`.
- */
-export function assign<M extends object>(record: M, values: Partial<M>) {
-  for (const [name, value] of Object.entries(values)) {
-    const entries = record as Record<string, unknown>
-    if (entries[name] !== value) delete entries[`${name}_dictText`]
-    entries[name] = value
-  }
-}
+/** A number from the service that most bills share: `number: sharedNumber('TB', '05')`. */
+export const sharedNumber = (prefix: string, subSystemCode: string) => () =>
+  generatedFormNumber({ prefix, subSystemCode })

@@ -17,7 +17,7 @@ let loanId: string
 beforeEach(async () => {
   await fetch(`${origin}/__reset`)
   const applicant = await signIn(origin, 'zhoumin')
-  const { records } = (await applicant.get('/api/erp/omc/teammanager/erpOmcTeamManager/list', { aliasName: team }))
+  const { records } = (await applicant.get('/api/erp/omc/teammanager/erpOmcTeamManager/list2', { aliasName: team }))
     .result
   const { empId } = (await applicant.get('/api/erpmng/sys/oauth/userInfo')).result.userInfo
   const { result } = await applicant.post(`${loan.url}/add`, {

@@ -1,18 +1,15 @@
 import { erpOaDocReferenceBillApi } from '@/api'
 import { need } from '@/api/request'
-import { billKind } from '@/frames/bill'
-import { getUserInfo } from '@/store'
-import { chineseDate, now } from '@/utils/dates'
+import { Bill, billKind } from '@/frames/bill'
+import type { Code } from '@/utils/codes'
+import { chineseDate } from '@/utils/dates'
+import { ownName } from '../shared/numberedTitle'
 
 /** Somebody wants to see a filed archive. */
-class ArchiveLookup {
-  id?: string
-  bpmBizTitle = ''
+class ArchiveLookup extends Bill {
   billNo = ''
-  createTime = now()
-  /** The applicant. */
-  employeeId = getUserInfo().empId
-  departId = getUserInfo().deptId
+  employeeId = ''
+  departId = ''
   departIdText = ''
   teamId = ''
   /** The archive's class and sub-class, by their codes. */
@@ -20,8 +17,8 @@ class ArchiveLookup {
   docSmallCategory: string | null = ''
   /** The chosen file's id, in the register that its class belongs to. */
   docName: string | null = ''
-  docBillNo = ''
-  docClassification: string | null = ''
+  docBillNo: string | null = ''
+  docClassification: Code | null = ''
   docAddress: string | null = ''
   docTeamId: string | null = ''
   /** Whether the file leaves the archive room. */
@@ -46,12 +43,13 @@ async function nameOf(code: string | null) {
 
 async function titleOf({ docBigCategory, docSmallCategory, createTime }: ArchiveLookup) {
   const categories = (await nameOf(docBigCategory)) + (await nameOf(docSmallCategory))
-  return `档案查阅单-${categories}${getUserInfo().employee?.name ?? ''} - ${chineseDate(createTime)}`
+  return `档案查阅单-${categories}${ownName()} - ${chineseDate(createTime)}`
 }
 
 export const archiveLookup = billKind({
   record: ArchiveLookup,
   url: '/api/erp/oa/doc/erpOaDocReferenceBill',
+  head: { applicant: 'employeeId', department: 'departId', departmentText: 'departIdText' },
   number: () => erpOaDocReferenceBillApi.gainBillNo(),
   title: titleOf,
   process: {

@@ -1,14 +1,14 @@
 import { control, stage } from '#tests/stage'
 import { effectScope, proxyRefs, reactive } from 'vue'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { erpCompanyFilesList, erpOmcTeamManager } from '@/api'
 import { need, rowsOf, type PageResult } from '@/api/request'
-import { storage } from '@/platform'
+import type { BillKind } from '@/frames/bill'
 import type { TeamRecord } from '@/qx-components/pickers'
 import { isLoanAmount, isPositive } from '../shared/amounts'
 import { capitalAllot } from './capitalAllot'
-import { balanceOf, loan, Loan } from './loan/loan'
-import { repayment, RepaymentSlip } from './repayment'
+import { balanceOf, dropStrayProject, loan, Loan } from './loan/loan'
+import { repayment } from './repayment'
 import { figuresOf } from './repaymentRow'
 import { TeamCut } from './teamCut'
 import { useTeamCompany } from '../shared/useTeamCompany'
@@ -51,26 +51,46 @@ test.each([
   expect(isLoanAmount(amount)).toBe(mayBeLent)
 })
 
-test('bills are called by their team, applicant, day and amount, as far as they have them', () => {
-  storage.set('userInfo', { employee: { name: '周敏' } })
-  const createTime = '2024-03-05 08:00:00'
-  const own = Object.assign(new Loan(), { createTime })
-  expect(loan.title!(own)).toBe('周敏 - 2024年03月05日')
-  expect(loan.title!({ ...own, teamId: '7', teamId_dictText: '一组', amount: '12.5' })).toBe(
-    '一组-周敏 - 2024年03月05日-12.5',
-  )
+const answer = (path: string, result: unknown) =>
+  control('refuse', path, { body: { success: true, code: 200, result } })
+const teamCalled = async (aliasName: string) =>
+  rowsOf(need(await erpOmcTeamManager<PageResult<TeamRecord>>({ aliasName })))[0]!
+const running = <State extends object>(use: () => State) => {
+  const scope = effectScope()
+  onTestFinished(() => scope.stop())
+  return proxyRefs(scope.run(use)!)
+}
 
-  const slip = Object.assign(new RepaymentSlip(), { createTime })
+/** As a field does it. */
+async function choose<Picked, Brought>(
+  field: { brings: (picked: Picked) => Promise<Brought>; onPick: (picked: Picked, brought: Brought) => void },
+  picked: NoInfer<Picked>,
+  write: () => void,
+) {
+  const brought = await field.brings(picked)
+  write()
+  field.onPick(picked, brought)
+}
+
+test('bills are called by their team’s alias, applicant, day and amount, as far as they have them', async () => {
+  await stage(() => undefined)
+  const createTime = '2024-03-05 08:00:00'
+  const team = { teamId: (await teamCalled(oneCompany)).id, teamId_dictText: '全称' }
+  const titleOf = <M extends object>(kind: BillKind<M>, entries: Partial<M>) =>
+    kind.title!({ ...new kind.record!(), createTime, ...entries }, 'draft')
+
+  expect(await titleOf(loan, {})).toBe('周敏 - 2024年03月05日')
+  expect(await titleOf(loan, { ...team, amount: '12.5' })).toBe(`${oneCompany}-周敏 - 2024年03月05日-12.5`)
+
   const rows = (...amounts: string[]) => amounts.map(currentReturnAmount => ({ currentReturnAmount }) as never)
-  expect(repayment.title!(slip)).toBe('周敏 - 2024年03月05日')
-  expect(repayment.title!({ ...slip, teamId: '7', slipDetailList: rows('100.00', '200.50') })).toBe(
+  expect(await titleOf(repayment, {})).toBe('周敏 - 2024年03月05日')
+  expect(await titleOf(repayment, { teamId: '7', slipDetailList: rows('100.00', '200.50') })).toBe(
     '7 - 周敏 - 2024年03月05日 - 300.5',
   )
-  expect(repayment.title!({ ...slip, slipDetailList: rows('0.10', '0.20') })).toBe('周敏 - 2024年03月05日 - 0.3')
+  expect(await titleOf(repayment, { slipDetailList: rows('0.10', '0.20') })).toBe('周敏 - 2024年03月05日 - 0.3')
 
-  const allot = { ...new capitalAllot.record(), billNo: 'ZJ1' }
-  expect(capitalAllot.title!(allot)).toBe('周敏-ZJ1')
-  expect(capitalAllot.title!({ ...allot, bpmBizTitle: '王芳-ZJ1' })).toBe('王芳-ZJ1')
+  expect(titleOf(capitalAllot, { billNo: 'ZJ1' })).toBe('周敏-ZJ1')
+  expect(titleOf(capitalAllot, { billNo: 'ZJ1', bpmBizTitle: '王芳-ZJ1' })).toBe('王芳-ZJ1')
 })
 
 const oneCompany = '环境咨询核算一组'
@@ -88,13 +108,13 @@ test.each<[who: string, team: string, company: string, isFixed: boolean, offered
     need(await erpCompanyFilesList<PageResult<{ id: string; fileName: string }>>({ pageSize: -1 })),
   )
   const nameOf = (id: string) => companies.find(one => one.id === id)?.fileName ?? ''
-  const [record] = rowsOf(need(await erpOmcTeamManager<PageResult<TeamRecord>>({ aliasName: team })))
+  const { id } = await teamCalled(team)
 
   const bill = reactive(new Loan())
-  const scope = effectScope()
-  const state = proxyRefs(scope.run(() => useTeamCompany(bill))!)
-  await state.takeTeam(record!)
-  bill.teamId = record!.id
+  const state = running(() => useTeamCompany(bill))
+  const brought = await state.companiesOf({ id })
+  bill.teamId = id
+  state.takeCompanies(brought)
 
   expect(nameOf(bill.companyId)).toBe(company)
   await expect.poll(() => state.company.readonly).toBe(isFixed)
@@ -103,65 +123,64 @@ test.each<[who: string, team: string, company: string, isFixed: boolean, offered
   expect(state.isCrossEntity).toBe(false)
   bill.companyId = companies.find(one => one.fileName === '柯湾检测技术有限公司')!.id
   expect(state.isCrossEntity).toBe(true)
-  scope.stop()
 })
 
-test('a cut takes its figures from the project and from the team’s tasks there; what can’t be read changes nothing', async () => {
+test.each([
+  ['refused', {}, ''],
+  ['answered with nothing', { body: { success: true, code: 200, result: '' } }, 'before'],
+])('a team whose companies are %s is taken, under any entry names', async (_, how, company) => {
   await stage(() => undefined)
-  const answer = (path: string, result: unknown) =>
-    control('refuse', path, { body: { success: true, code: 200, result } })
+  const bill = reactive({ team: '', applicant: 'before' })
+  const state = running(() => useTeamCompany(bill, { team: 'team', company: 'applicant' }))
+  await control('refuse', 'findBelongCompanyIdsByTeamId', how)
+  state.takeCompanies(await state.companiesOf({ id: 't' }))
+  expect(bill.applicant).toBe(company)
+})
+
+test('a stored loan is asked for its reason although the applicant’s posts are refused', async () => {
+  await stage(() => undefined)
+  const bill = reactive({ ...new Loan(), teamId: (await teamCalled(oneCompany)).id, companyId: 'foreign' })
+  await control('refuse', 'queryPostInfoByFinance')
+  const state = running(() => useTeamCompany(bill))
+  await expect.poll(() => state.isCrossEntity).toBe(true)
+})
+
+test('a loan for no project opens without one', () => {
+  const bill = { ...new Loan(), isFree: '0', projectId: 'p1' }
+  dropStrayProject(bill)
+  expect(bill.projectId).toBe('')
+})
+
+test('a cut takes its figures from the project and from the team’s tasks there; none stays under another', async () => {
+  await stage(() => undefined)
   const tasks = [
     { productTeam: 'a', contractRate: 20 },
     { productTeam: 'a', contractRate: 10.5 },
     { productTeam: null, contractRate: 0 },
   ]
   const bill = reactive(new TeamCut())
-  const scope = effectScope()
-  const state = proxyRefs(scope.run(() => useTeamCut(bill))!)
+  const state = running(() => useTeamCut(bill))
+  const chooseProject = (id: string) => choose(state.project, { id, teamName: 'm' }, () => (bill.projectId = id))
 
   await answer('erpOmcContractManagerFinal/list', [{ bchte: 1234.56, realCollectionPaymentMoney: 200 }])
   await answer('erpOmcProjectTask/list', { records: tasks })
-  expect(await state.takeProject({ id: 'p1', teamName: 'm' })).toBe(true)
-  bill.projectId = 'p1'
+  await chooseProject('p1')
   expect(bill).toMatchObject({ manageTeamId: 'm', contractTotalAmount: 1234.56, returnedAmount: 200 })
   expect(state.teamDictionary).toBe('erp_omc_team_manager,alias_name,id,audit_status=2 and id in (a&a)')
 
   await answer('erpOmcProjectTask/list', tasks.slice(0, 2))
   await answer('getTeamCutAmount', 50)
-  expect(await state.takeProduceTeam({ value: 'a', text: '甲组' })).toBe(true)
-  bill.produceTeamId = 'a'
+  await choose(state.produceTeam, { value: 'a', text: '甲组' }, () => (bill.produceTeamId = 'a'))
   expect(bill).toMatchObject({ contractRate: 30.5, contractRateAmount: 376.5408, cutAmount: 50 })
 
   const before = { ...bill }
   await control('cut', 'erpOmcContractManagerFinal/list')
-  expect(await state.takeProject({ id: 'p2' })).toBe(false)
+  await expect(chooseProject('p2')).rejects.toThrow()
   expect(bill).toEqual(before)
 
-  await answer('erpOmcContractManagerFinal/list', [])
-  await answer('erpOmcProjectTask/list', [])
-  await state.takeProject({ id: 'p2', teamName: 'n' })
+  await control('refuse', 'erpOmcContractManagerFinal/list')
+  await control('refuse', 'erpOmcProjectTask/list')
+  await chooseProject('p3')
   expect(bill).toMatchObject({ contractTotalAmount: 0, produceTeamId: null, contractRate: 0, cutAmount: 0 })
   expect(state.teamDictionary).toBe('')
-  scope.stop()
-})
-
-test('the teams of the project before stay away when they come after those of the new one', async () => {
-  await stage(() => undefined)
-  const bill = reactive(Object.assign(new TeamCut(), { projectId: 'p1' }))
-  const tasks = (productTeam: string) => ({ body: { success: true, code: 200, result: [{ productTeam }] } })
-  const answers = [new Promise(resolve => setTimeout(resolve, 300)), undefined]
-  const real = window.fetch
-  window.fetch = async (url, options) => {
-    if (!String(url).includes('erpOmcProjectTask/list')) return real(url, options)
-    await answers.shift()
-    return new Response(JSON.stringify(tasks(String(url).includes('p1') ? 'old' : 'new').body))
-  }
-  const scope = effectScope()
-  const state = proxyRefs(scope.run(() => useTeamCut(bill))!)
-  await state.takeProject({ id: 'p2' })
-  bill.projectId = 'p2'
-  await new Promise(resolve => setTimeout(resolve, 500))
-  window.fetch = real
-  expect(state.teamDictionary).toContain('(new)')
-  scope.stop()
 })

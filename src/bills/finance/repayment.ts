@@ -1,11 +1,13 @@
-import { BillHead, billKind } from '@/frames/bill'
-import { getUserInfo } from '@/store'
+import { request } from '@/api/request'
+import { BillHead, billKind, clientRowId } from '@/frames/form'
 import { chineseDate } from '@/utils/dates'
 import { sum } from '@/utils/money'
+import { ownName } from '../shared/numberedTitle'
+import { teamAlias } from '../shared/teamAlias'
 
 /** What is paid back on one loan. Its figures are those of the loan when it was chosen. */
 export class Repayment {
-  id?: string | number
+  id: string | number = clientRowId()
   loanBillId = ''
   amount: number | string = ''
   useDate = ''
@@ -34,16 +36,11 @@ export const repayment = billKind({
   record: RepaymentSlip,
   url,
   number: 'gainBillNo',
-  title: bill =>
-    [
-      bill.teamId && (bill.teamId_dictText ?? bill.teamId),
-      getUserInfo().employee?.name,
-      chineseDate(bill.createTime),
-      sum(bill.slipDetailList, 'currentReturnAmount'),
-    ]
-      .filter(Boolean)
-      .join(' - '),
-  lists: { slipDetailList: { url: `${url}Detail/allList`, key: 'billId' } },
+  async title({ teamId, createTime, slipDetailList }) {
+    const total = sum(slipDetailList, 'currentReturnAmount')
+    return [await teamAlias(teamId), ownName(), chineseDate(createTime), total].filter(Boolean).join(' - ')
+  },
+  lists: { slipDetailList: billId => request.get(`${url}Detail/allList`, { billId }) },
   process: {
     flowCode: 'onl_erp_finance_repayment_slip',
     formUrl: '/erp/finance/repayment/modules/ErpFinanceRepaymentSlipForm',

@@ -1,16 +1,14 @@
-import { fields } from '@/fields'
-import { assign, type RowKind } from '@/frames/form'
-import { loanBills } from '@/qx-components/pickers/financeBills'
+import { assign, fields } from '@/fields'
+import type { RowKind } from '@/frames/form'
+import { loanBills, type LoanBill } from '@/qx-components/pickers/financeBills'
 import { getUserInfo } from '@/store'
 import { big } from '@/utils/money'
 import { isPositive } from '../shared/amounts'
-import { balanceOf, type LoanFigures } from './loan/loan'
+import { balanceOf } from './loan/loan'
 import { Repayment, type RepaymentSlip } from './repayment'
 
-type ChosenLoan = LoanFigures & { id?: string; useDate?: string; returnDate?: string }
-
 /** What a row takes over from its loan; nothing when the loan is taken out again. */
-export function figuresOf(loan: ChosenLoan): Partial<Repayment> {
+export function figuresOf(loan: Partial<LoanBill>): Partial<Repayment> {
   if (!loan.id) {
     const none = { amount: '', useDate: '', returnDate: '', unreturnedTotalAmount: '' }
     return { ...none, returnedTotalAmount: '', reimbursedTotalAmount: '', totalAmount: '' }
@@ -18,8 +16,8 @@ export function figuresOf(loan: ChosenLoan): Partial<Repayment> {
   const { returned, reimbursed, settled, open } = balanceOf(loan)
   return {
     amount: loan.amount ?? '',
-    useDate: loan.useDate,
-    returnDate: loan.returnDate,
+    useDate: loan.useDate ?? '',
+    returnDate: loan.returnDate ?? '',
     returnedTotalAmount: returned,
     reimbursedTotalAmount: reimbursed,
     totalAmount: settled,

@@ -23,7 +23,6 @@ export class TeamCut extends BillHead {
   // Sent with every cut, and empty.
   companyId = ''
   amount = ''
-  slipDetailList?: never[]
 }
 
 export const teamCut = billKind({
@@ -31,6 +30,7 @@ export const teamCut = billKind({
   url: '/api/erp/finance/team/erpFinanceTeamCutBill',
   number: 'getBillNo',
   title: numberedTitle,
+  body: bill => ({ ...bill, slipDetailList: [] }),
   process: {
     flowCode: 'onl_erp_finance_team_cut_bill',
     formUrl: 'erp/finance/team/modules/ErpFinanceTeamCutBillForm',

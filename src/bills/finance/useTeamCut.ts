@@ -1,8 +1,8 @@
-import { computed, ref } from 'vue'
+import { computed } from 'vue'
 import { queryContractFinal, queryProjectTaskList } from '@/api'
-import { need, request, rowsOf, type PageResult } from '@/api/request'
-import { afterReading, assign, type Shown } from '@/frames/form'
-import { tellRefusal } from '@/frames/tasks'
+import { need, request, rowsOf, unlessRefused, type Envelope, type PageResult } from '@/api/request'
+import { assign } from '@/fields'
+import { lookUp, type Shown } from '@/frames/form'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import { tableDict, type DictItem } from '@/utils/dictionaries'
 import { sum, times } from '@/utils/money'
@@ -19,60 +19,62 @@ interface Contract {
   realCollectionPaymentMoney: number
 }
 
+/** A refusal keeps the choice: the figures of the former one go all the same. */
+const figures = <T>(call: Promise<Envelope<T>>) => unlessRefused(call.then(need), { tells: true })
+
 const readTasks = async (query: { projectId?: string; productTeam?: unknown }) =>
-  rowsOf(need(await queryProjectTaskList<PageResult<Task>>(query)))
+  rowsOf(await figures(queryProjectTaskList<PageResult<Task>>(query)))
 
 /** The project's contract with what has been collected on it. */
-const readContract = async (projectId?: string) =>
-  rowsOf(need(await queryContractFinal<PageResult<Contract>>({ xmmc: projectId, htlx: 1 })))[0]
+const readContract = async (projectId: string) =>
+  rowsOf(await figures(queryContractFinal<PageResult<Contract>>({ xmmc: projectId, htlx: 1 })))[0]
 
 async function readCutAmount(query: { projectId: string; produceTeamId: unknown }) {
-  const path = `${teamCut.url}/getTeamCutAmount`
-  const found = need(await request.get<number | { records: number }>(path, query))
-  return typeof found === 'object' && found ? found.records : found
+  const found = await figures(request.get<number | { records: number }>(`${teamCut.url}/getTeamCutAmount`, query))
+  return (typeof found === 'object' && found ? found.records : found) ?? 0
 }
 
-/** The figures that follow from the project and the production team of a cut. */
+/** The figures that follow from the project and the production team of a cut, as options of their two fields. */
 export function useTeamCut(bill: Shown<TeamCut>) {
-  /** Who works on the project. */
-  const teams = ref<string[]>([])
-  const takeTeams = (tasks: Task[]) => void (teams.value = tasks.flatMap(task => task.productTeam ?? []))
-
-  assign(bill, { slipDetailList: [] })
-  const { projectId } = bill
-  const takeStored = (tasks: Task[]) => bill.projectId === projectId && takeTeams(tasks)
-  if (projectId) readTasks({ projectId }).then(takeStored).catch(tellRefusal)
+  const tasks = lookUp(
+    () => bill.projectId,
+    projectId => readTasks({ projectId }),
+  )
 
   return {
-    teamDictionary: computed(() =>
-      teams.value.length
-        ? tableDict('erp_omc_team_manager', 'alias_name', 'id', { audit_status: 2, id: teams.value })
-        : '',
-    ),
-
-    takeProject: afterReading(async ({ id, teamName }: Partial<ProjectRecord>) => {
-      const [contract, tasks] = await Promise.all([readContract(id), readTasks({ projectId: id })])
-      takeTeams(tasks)
-      assign(bill, {
-        manageTeamId: teamName,
-        contractTotalAmount: contract?.bchte ?? 0,
-        returnedAmount: contract?.realCollectionPaymentMoney ?? 0,
-        ...(bill.produceTeamId && { produceTeamId: null, cutAmount: 0, contractRate: 0, contractRateAmount: 0 }),
-      })
+    /** Who works on the project. */
+    teamDictionary: computed(() => {
+      const id = tasks.value?.flatMap(task => task.productTeam ?? []) ?? []
+      return id.length ? tableDict('erp_omc_team_manager', 'alias_name', 'id', { audit_status: 2, id }) : ''
     }),
 
-    takeProduceTeam: afterReading(async ({ value }: DictItem) => {
-      const { projectId } = bill
-      const [tasks, cutAmount] = await Promise.all([
-        readTasks({ projectId, productTeam: value }),
-        readCutAmount({ projectId, produceTeamId: value }),
-      ])
-      const contractRate = sum(tasks, 'contractRate')
-      assign(bill, {
-        cutAmount,
-        contractRate,
-        contractRateAmount: times(bill.contractTotalAmount, contractRate, 0.01),
-      })
-    }),
+    project: {
+      brings: async ({ id }: Partial<ProjectRecord>) =>
+        id ? Promise.all([readContract(id), readTasks({ projectId: id })]) : ([] as const),
+      onPick({ teamName }: Partial<ProjectRecord>, [contract, itsTasks]: readonly [Contract?, Task[]?]) {
+        tasks.value = itsTasks
+        assign(bill, {
+          manageTeamId: teamName ?? '',
+          contractTotalAmount: contract?.bchte ?? 0,
+          returnedAmount: contract?.realCollectionPaymentMoney ?? 0,
+          ...(bill.produceTeamId && { produceTeamId: null, cutAmount: 0, contractRate: 0, contractRateAmount: 0 }),
+        })
+      },
+    },
+
+    produceTeam: {
+      brings({ value }: DictItem) {
+        const { projectId } = bill
+        return Promise.all([
+          readTasks({ projectId, productTeam: value }),
+          readCutAmount({ projectId, produceTeamId: value }),
+        ])
+      },
+      onPick(_team: DictItem, [itsTasks, cutAmount]: [Task[], number]) {
+        const contractRate = sum(itsTasks, 'contractRate')
+        const contractRateAmount = times(bill.contractTotalAmount, contractRate, 0.01)
+        assign(bill, { cutAmount, contractRate, contractRateAmount })
+      },
+    },
   }
 }

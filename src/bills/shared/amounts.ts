@@ -4,3 +4,9 @@ export const isPositive = (message: string) => (amount: string | number) =>
 
 /** Whole yuan, or with a point and up to two digits after it. */
 export const isLoanAmount = (text: string) => /^([1-9]\d*|(0|[1-9]\d*)\.\d{0,2})$/.test(text)
+
+/** 0 or more, without leading zeros, with at most two decimals. */
+export const isPlainAmount = (amount: unknown) => /^(0|[1-9]\d*)(\.\d{0,2})?$/.test(String(amount))
+
+/** Whether all figures are there to reckon with. An empty text is: it counts as 0. */
+export const areThere = (...amounts: unknown[]) => amounts.every(amount => amount !== undefined && amount !== null)

@@ -1,50 +1,54 @@
-import { computed, ref } from 'vue'
-import { assign, type BillHead, type Shown } from '@/frames/bill'
-import { afterReading } from '@/frames/form'
-import { tellRefusal } from '@/frames/tasks'
-import { financePosts, type TeamRecord } from '@/qx-components/pickers/teams'
+import { computed } from 'vue'
+import { unlessRefused } from '@/api/request'
+import { assign, type Entry } from '@/fields'
+import { headEntry, lookUp } from '@/frames/form'
+import { financePosts } from '@/qx-components/pickers/teams'
+import { is } from '@/utils/codes'
 import { $hasPerm } from '@/utils/permissions'
 import { companiesOfTeam, isForeign } from './crossEntity'
 
-interface TeamBill extends BillHead {
-  teamId: string | null
-  companyId: string | null
+const readCompanies = (teamId: string) => unlessRefused(companiesOfTeam(teamId), { tells: true })
+
+async function readPost(applicant: { employeeId: string; departId: string }) {
+  const posts = await unlessRefused(financePosts({ ...applicant, isDuty: '1', isVirtual: '0' }))
+  return { hasNone: posts?.length === 0, isInGroupTeam: is(posts?.[0]?.isGroupTeam, 1) }
 }
 
 /**
  * Which company pays for a team. The team decides it where it belongs to one company, the applicant among several; who
  * holds a post in a team of the whole group, or may see to all companies, chooses freely.
  */
-export function useTeamCompany(bill: Shown<TeamBill>) {
-  /** The companies of the bill's team. */
-  const companies = ref<string[]>([])
-  const isGroupTeam = ref(false)
-  const isFree = computed(() => isGroupTeam.value || $hasPerm('company:finance:all'))
+export function useTeamCompany<M extends object>(bill: M, names: { team?: Entry<M>; company?: Entry<M> } = {}) {
+  const { team = 'teamId', company = 'companyId' } = names
+  const entries = bill as Record<string, string | null | undefined>
+  const stored = { ...entries }
 
-  async function readPost() {
-    const { proposer, proposerDeptId, teamId } = bill
-    const asked = { employeeId: proposer, departId: proposerDeptId, isDuty: '1', isVirtual: '0' }
-    const [post] = await financePosts(asked)
-    isGroupTeam.value = post?.isGroupTeam === '1'
-    const found = post && teamId ? await companiesOfTeam(teamId) : []
-    if (found.length && bill.teamId === teamId) companies.value = found
-  }
-  readPost().catch(tellRefusal)
+  const post = lookUp(
+    () => ({ employeeId: headEntry(bill, 'applicant'), departId: headEntry(bill, 'department') }),
+    readPost,
+  )
+  // The bill of an applicant without a finance post is taken as it was stored.
+  const isInQuestion = () =>
+    post.value?.hasNone === false || entries[team] !== stored[team] || entries[company] !== stored[company]
+  const found = lookUp(() => isInQuestion() && entries[team], readCompanies)
+  const companies = computed(() => found.value ?? [])
+  const isFree = computed(() => !!post.value?.isInGroupTeam || $hasPerm('company:finance:all'))
 
   return {
     /** The company is none of the team's own: the bill must say why. */
-    isCrossEntity: computed(() => isForeign(bill.companyId, companies.value)),
+    isCrossEntity: computed(() => isForeign(entries[company], companies.value)),
     /** For the company's field: whether it may be chosen, and among which. */
     company: computed(() => ({
-      readonly: !isFree.value && !!bill.teamId && companies.value.length < 2,
-      locked: !isFree.value && !bill.teamId && '请先选择团队',
+      readonly: !isFree.value && !!entries[team] && companies.value.length < 2,
+      locked: !isFree.value && !entries[team] && '请先选择团队',
       query: { listRange: isFree.value ? '' : companies.value.join(',') },
     })),
-    /** For the team's field. */
-    takeTeam: afterReading(async (team: Partial<TeamRecord>) => {
-      companies.value = team.id ? await companiesOfTeam(team.id) : []
-      const [only, ...others] = companies.value
-      assign(bill, { companyId: others.length ? '' : (only ?? '') })
-    }),
+    /** What the team's field `brings`: nothing when the server refuses. */
+    companiesOf: async ({ id }: { id?: string }) => (id ? readCompanies(id) : undefined),
+    /** For its `onPick`. A team that names no company leaves the chosen one. */
+    takeCompanies(brought: string[] | undefined) {
+      found.value = brought
+      if (brought?.length !== 0) assign(entries, { [company]: brought?.length === 1 ? brought[0] : '' })
+    },
   }
 }

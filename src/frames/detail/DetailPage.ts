@@ -1,55 +1,45 @@
-import { defineComponent, h, ref, shallowRef, type PropType } from 'vue'
-import type { BillKind } from '@/frames/bill'
-import { useTask } from '@/frames/tasks'
-import BillSections from './BillSections'
-import DecisionBar from './DecisionBar.vue'
-import FlowHistory from './FlowHistory.vue'
-import Missing from './Missing.vue'
+import { defineComponent, h, type PropType } from 'vue'
+import { TOLD, type Verdict } from '@/fields/verdict'
+import { patiently } from '@/utils/patiently'
+import { tellRefusal } from '@/utils/tellRefusal'
+import type { BillKind } from '../bill'
+import { useTask } from '../tasks'
 import type { DetailOptions } from './billDetail'
-import { whyNot } from './late'
-import { readBill } from './readBill'
-import './detail.css'
+import DecisionBar from './DecisionBar.vue'
+import { useHistory } from './useHistory'
+import { useShownBill } from './useShownBill'
 
 export default defineComponent({
   props: {
     kind: { type: Object as PropType<BillKind<object>>, required: true },
-    definition: { type: Object as PropType<DetailOptions<object, object>>, required: true },
+    definition: { type: Object as PropType<DetailOptions>, required: true },
   },
   setup({ kind, definition }) {
     const task = useTask()
-    const bill = shallowRef<object>()
-    const failure = ref('')
+    const opened = task.ready.then(node => ({ id: node.dataId, at: task.at }))
+    const history = useHistory(() => opened.then(() => task.row.processInstanceId))
+    const bill = useShownBill(kind, definition, opened, history)
 
-    async function loadData() {
-      failure.value = ''
-      const { dataId } = await task.ready
+    async function check(): Promise<Verdict> {
+      if (!definition.check) return
       try {
-        bill.value = await readBill(kind, dataId)
+        return await patiently(bill.once(definition.check))
       } catch (error) {
-        failure.value = whyNot(error)
+        tellRefusal(error)
+        return TOLD
       }
     }
-    void loadData()
-
-    const history = () =>
-      h(FlowHistory, {
-        key: 'history',
-        'data-tab': '流程',
-        processInstanceId: task.row.processInstanceId,
-        entries: task.history,
-        state: task.historyState,
-        onRetry: task.loadHistory,
-      })
 
     return () =>
       h('div', { class: 'detail' }, [
-        bill.value
-          ? h(BillSections, { bill: bill.value, definition }, history)
-          : [
-              h('section', { class: 'block' }, h(Missing, { failure: failure.value, onRetry: loadData })),
-              failure.value && history(),
-            ],
-        task.canDecide && h(DecisionBar, { task }),
+        bill.draw(),
+        task.canDecide &&
+          h(DecisionBar, {
+            canReturn: task.canReturn,
+            onApprove: () => task.approve({ earlierNodes: definition.earlierNodes }),
+            onRefuse: task.refuse,
+            onAgree: () => task.agree({ check, leaveTo: definition.leaveTo }),
+          }),
       ])
   },
 })

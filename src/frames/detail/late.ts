@@ -1,34 +1,71 @@
-import { reactive, shallowRef, toRaw, type ShallowRef } from 'vue'
-import { Refusal } from '@/api/request'
+import { ref, shallowRef } from 'vue'
+import { FailedCall, Refusal } from '@/api/request'
 
-/** What stands at the place of rows on their way, until they are here or to read them again. */
+/** Something that is on its way, or didn't come. */
 export interface Arrival {
-  /** Why they didn't come; empty while they may still. */
-  failure: string
-  read: () => void
+  /** Why it didn't come; empty while it may still. */
+  readonly failure: string
+  /** Waits for the read under way, or reads again. Throws why it failed. */
+  need(): Promise<void>
 }
 
-const arrivals = new WeakMap<object, Arrival>()
-
-/** Rows on their way are known by the list that stands in for them. */
-export const arrivalOf = (rows: object): Arrival | undefined => arrivals.get(toRaw(rows))
+/** Answers what has come, and until then what stands in for it. */
+export type Late<T> = () => T
 
 export const whyNot = (error: unknown) => (error instanceof Refusal ? error.message : '加载失败')
 
-/** What comes after the bill and holds nothing up: rows (`late([], …)`) say where they stand what has become of them. */
-export function late<T>(initial: T, load: () => Promise<T>): ShallowRef<T> {
-  const value = shallowRef(initial)
-  const arrival = reactive({ failure: '', read })
-  if (Array.isArray(initial)) arrivals.set(initial, arrival)
+let missed: Set<Arrival> | undefined
+
+/** What comes after the bill and holds nothing up. */
+export function late<T>(initial: T, load: () => Promise<T>): Late<T> {
+  const came = shallowRef<{ value: T }>()
+  const failure = ref('')
+  let underWay: Promise<void> | undefined
 
   async function read() {
-    arrival.failure = ''
+    failure.value = ''
     try {
-      value.value = await load()
+      came.value = { value: await load() }
     } catch (error) {
-      arrival.failure = whyNot(error)
+      if (!(error instanceof Refusal || error instanceof FailedCall)) console.error(error)
+      failure.value = whyNot(error)
+      throw error
     }
   }
-  void read()
-  return value
+  const arrival: Arrival = {
+    get failure() {
+      return failure.value
+    },
+    need: () => (underWay ??= read().finally(() => (underWay = undefined))),
+  }
+  retry([arrival])
+
+  return () => {
+    if (came.value) return came.value.value
+    missed?.add(arrival)
+    return initial
+  }
+}
+
+/** Failures show at their places. */
+export const retry = (arrivals: readonly Arrival[]) => void Promise.allSettled(arrivals.map(one => one.need()))
+
+/** Runs `read` and tells which late things it has used that aren't here: its value rests on stand-ins then. */
+export function tracked<T>(read: () => T): { value: T; missing: Arrival[] } {
+  const outer = missed
+  const own = (missed = new Set())
+  try {
+    return { value: read(), missing: [...own] }
+  } finally {
+    missed = outer
+  }
+}
+
+/** What `read` answers once all that it uses is here. What has failed is asked for once more. */
+export async function whenRead<T>(read: () => T): Promise<T> {
+  for (;;) {
+    const { value, missing } = tracked(read)
+    if (!missing.length) return value
+    await Promise.all(missing.map(one => one.need()))
+  }
 }

@@ -1,24 +1,17 @@
-import { reactive } from 'vue'
-import { need, Refusal, request, rowsOf, type PageResult } from '@/api/request'
-import type { BillKind, ChildList } from '@/frames/bill'
-import { late } from './late'
+import { shallowReactive } from 'vue'
+import type { BillKind } from '../bill'
+import { fillEmpties } from '../form/empties'
+import { listsOf, readList, readRecord } from '../reading'
+import { late, whenRead } from './late'
 
-/** A stored bill without its child lists. */
-export async function readRecord({ url, read }: BillKind<object>, id: string): Promise<object> {
-  const record = read ? await read(id) : need(await request.get<object | null>(`${url}/queryById`, { id }))
-  if (!record) throw new Refusal('没有找到这张单据')
-  return record
-}
-
-export const readRows = async ({ url, key }: ChildList, id: string) =>
-  rowsOf(need(await request.get<PageResult<object> | object[]>(url, { [key]: id })))
-
-/** A stored bill. The child lists that its kind names come after it. */
-export async function readBill(kind: BillKind<object>, id: string): Promise<object> {
-  const record = await readRecord(kind, id)
-  const lists = Object.entries((kind.lists ?? {}) as Record<string, ChildList>).map(([entry, list]) => [
-    entry,
-    late([], () => readRows(list, id)),
-  ])
-  return reactive({ ...record, ...Object.fromEntries(lists) })
+/** A stored bill. Its child lists are asked for together with it; unless it is wanted `whole`, they are late. */
+export async function readBill(kind: BillKind<object>, id: string, { whole = false } = {}): Promise<object> {
+  const stored = readRecord(kind, id)
+  const lists = listsOf(kind).map(([name, list]) => [name, late([], () => readList(list, id, stored))] as const)
+  const rows = whole ? whenRead(() => Object.fromEntries(lists.map(([name, list]) => [name, list()]))) : undefined
+  const [record, allRows] = await Promise.all([stored, rows])
+  const bill = { ...record, ...allRows }
+  if (kind.record) fillEmpties(bill, new kind.record())
+  if (!whole) for (const [name, get] of lists) Object.defineProperty(bill, name, { get, enumerable: true })
+  return shallowReactive(bill)
 }

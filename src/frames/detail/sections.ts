@@ -1,32 +1,76 @@
-import { h, type VNode } from 'vue'
+import { h, type VNode, type VNodeChild } from 'vue'
 import type { Shown } from '@/frames/bill'
 import FileList from '@/qx-components/fileList/FileList.vue'
 import type { AttachmentPaths } from '@/qx-components/fileList/attachments'
 import ActionCollapse from './ActionCollapse.vue'
+import { atItsPlace, type MayBeLate } from './atItsPlace'
 import Collapse from './Collapse.vue'
 import DefaultList from './DefaultList.vue'
-import { LabelLines, type Line } from './LabelLines'
+import { drawValue, LabelLines, type Line, type Nothing, type Value } from './LabelLines'
+import OtherHistory from './OtherHistory'
 
-export type Section = VNode | false | null | undefined | '' | 0
+export type Section = VNode | Nothing
 
-// A section with `data-tab` has a tab of that name.
+type Lines = MayBeLate<readonly Line[]>
 
-export const lines = (title: string, rows: readonly Line[]): VNode =>
-  h(Collapse, { key: title, name: title, 'data-tab': title }, () => h(LabelLines, { lines: rows }))
+export interface SectionOptions {
+  /** The name of its tab where that isn't the title; false for none. */
+  tab?: string | false
+  /** Stands right below the title: a total, a hint. */
+  note?: MayBeLate<Value>
+}
+
+export interface CardsOptions<Row> extends SectionOptions {
+  above?: Lines
+  below?: Lines
+  /** Only the first row shows until "展开" is tapped. */
+  folded?: boolean
+  /** A text button on every card. */
+  button?: readonly [text: string, onTap: (row: Row, index: number) => unknown]
+}
+
+const titled = (title: string, tab: string | false = title) => ({
+  key: title,
+  name: title,
+  'data-tab': tab || undefined,
+})
+const drawNote = (note: SectionOptions['note']) => !!note && h('p', { class: 'note' }, [drawValue(note)])
+const drawLines = (lines?: Lines) =>
+  lines && atItsPlace(lines, known => known.some(Boolean) && h(LabelLines, { lines: known }))
+
+/** A section that folds, around anything. */
+export const block = (title: string, content: MayBeLate<VNodeChild>, { tab, note }: SectionOptions = {}): VNode =>
+  h(Collapse, titled(title, tab), () => [drawNote(note), atItsPlace(content, known => known)])
+
+export const lines = (title: string, rows: Lines, options?: SectionOptions): VNode =>
+  block(title, () => drawLines(rows), options)
 
 /** Child rows, each with its own lines. */
-export const cards = <Row extends object>(
+export function cards<Row extends object>(
   title: string,
-  rows: readonly Row[] | null | undefined,
-  of: (row: Shown<Row>) => readonly Line[],
-): VNode =>
-  h(ActionCollapse, {
-    key: title,
-    name: title,
-    'data-tab': title,
-    rows: rows ?? [],
-    lines: of as (row: object) => readonly Line[],
-  })
+  rows: () => readonly Row[] | null | undefined,
+  linesOf: (row: Shown<Row>, index: number) => readonly Line[],
+  { above, below, folded, button, ...options }: CardsOptions<Shown<Row>> = {},
+): VNode {
+  const card = (row: object, index: number) => [
+    drawLines(() => linesOf(row as Shown<Row>, index)),
+    button &&
+      h('button', { class: 'row__button', type: 'button', onClick: () => button[1](row as Shown<Row>, index) }, [
+        button[0],
+      ]),
+  ]
+  const drawRows = (known: ReturnType<typeof rows>) => h(ActionCollapse, { rows: known ?? [], card, folded })
+  return block(title, () => [drawLines(above), atItsPlace(rows, drawRows), drawLines(below)], options)
+}
 
-export const attachments = (paths: AttachmentPaths, title = '附件'): VNode =>
-  h(DefaultList, { key: title, name: title }, () => h(FileList, { fileList: paths }))
+/** Has a tab only when it is given one. */
+export const attachments = (
+  paths: MayBeLate<AttachmentPaths>,
+  title = '附件',
+  { tab = false, isDownload = true }: { tab?: string | false; isDownload?: boolean } = {},
+): VNode =>
+  h(DefaultList, titled(title, tab), () => atItsPlace(paths, fileList => h(FileList, { fileList, isDownload })))
+
+/** The history of another bill's process. Left out when there is none. */
+export const historyOf = (billId: string | null | undefined, title: string): Section =>
+  billId && h(OtherHistory, { key: `${title} ${billId}`, billId, name: title })

@@ -1,80 +1,80 @@
-import { defineComponent, h, type PropType } from 'vue'
-import { leaveField } from '@/fields'
+import { defineComponent, h } from 'vue'
+import { TOLD } from '@/fields'
 import { toast } from '@/platform'
 import { patiently } from '@/utils/patiently'
-import type { BillKind } from '../bill'
-import { hasStarted, startProcess, useLeave } from '../start'
-import { tellRefusal, useIsOpen, useLock } from '../tasks'
-import type { AnyDefinition } from './definition'
+import { hasStarted, startProcess, tellChangesNotTaken, useEnd } from '../start'
+import { useIsOpen } from '../tasks'
+import type { FormDefinition } from './billForm'
+import { headEntry } from './headEntries'
 import SaveBar from './SaveBar.vue'
-import { useDefinition } from './useDefinition'
-import { giveTitle, useNumber, useSaving, type StoredEntries } from './useSaving'
-import { useUnsaved } from './useUnsaved'
+import { useHead } from './useHead'
+import { useLife } from './useLife'
+import { formProps } from './useOpening'
+import { useSaving } from './useSaving'
 
 /** An applicant's form of a bill that is wholly there. */
 export default defineComponent({
-  props: {
-    kind: { type: Object as PropType<BillKind<object>>, required: true },
-    bill: { type: Object as PropType<StoredEntries>, required: true },
-    definition: { type: Object as PropType<AnyDefinition>, required: true },
-  },
-  setup({ kind, bill, definition }) {
-    const { isUploading, draw, isRight } = useDefinition(bill, definition)
-    const { isLost, mayBeStored, save } = useSaving(kind, bill)
-    const { onTouched, onSaved } = useUnsaved(bill, { mayBeStored })
-    const needNumber = useNumber(kind, bill)
-    const { held, alone } = useLock()
-    const leave = useLeave()
+  props: formProps<FormDefinition>(),
+  setup({ kind, definition, opened }) {
+    const { bill, at } = opened
+    const { state, held, isBusy, isUploading, draw, isRight, run } = useLife(definition, opened)
+    const { isLost, save } = useSaving(kind, bill)
+    const completeHead = useHead(kind, bill)
+    const end = useEnd()
     const isOpen = useIsOpen()
-
-    async function end(text: string, kind?: 'success') {
-      await toast(text, { kind, duration: 1000, mask: true })
-      leave()
-    }
-
-    async function store() {
-      await giveTitle(kind, bill)
-      const said = await save()
-      if (said !== undefined) onSaved()
-      return said
-    }
+    let submitted: string | undefined
 
     async function draft() {
-      leaveField()
+      await patiently(completeHead())
       if (definition.checksDraft && !(await isRight())) return
-      await patiently(needNumber())
-      const said = await store()
+      const said = await save('draft')
       if (said !== undefined) await end(said)
     }
 
     async function submit() {
+      await patiently(completeHead())
       if (!(await isRight())) return
-      if (!(await patiently(needNumber()))) return void toast('请输入单据编号!')
-      const said = await store()
+      if (kind.number && !headEntry(bill, 'number')) return void toast('请输入单据编号!')
+      const said = await save('submit')
       if (said === undefined) return
-      if (!bill.id || !kind.process) return end(said)
-      void toast(said, { duration: 1000 })
+      if (!kind.process) return end(said)
+      if (said) void toast(said, { duration: 1000 })
+      if (bill.id && isOpen()) await start(bill.id)
+    }
+
+    async function start(id: string) {
+      const objection = await definition.afterSave?.(bill, state, at)
+      if (objection) return end(objection === TOLD ? '' : objection, 'error')
       if (!isOpen()) return
-      const process = typeof kind.process === 'function' ? kind.process(bill) : kind.process
-      const { id, processInstanceId } = bill
-      if (await startProcess({ ...process, id, processInstanceId })) await end('提交成功', 'success')
+      const process = typeof kind.process === 'function' ? kind.process(bill) : kind.process!
+      submitted = JSON.stringify(bill)
+      if (await startProcess({ ...process, id, processInstanceId: bill.processInstanceId }))
+        await end('提交成功', 'success')
     }
 
     /** A bill whose start has come through without an answer is on its way: it can't be saved any more. */
-    const unlessStarted = (step: () => Promise<void>) => async () =>
-      bill.id && (await patiently(hasStarted(bill.id))) ? end('提交成功', 'success') : step()
+    async function unlessStarted(step: () => Promise<void>) {
+      if (!bill.id || !(await patiently(hasStarted(bill.id)))) return step()
+      if (JSON.stringify(bill) === submitted) return end('提交成功', 'success')
+      await tellChangesNotTaken()
+      await end('')
+    }
 
-    const run = (step: () => Promise<void>) => () => alone(() => unlessStarted(step)().catch(tellRefusal))
+    function button(text: string, step: () => Promise<void>) {
+      const disabled = held.value || isBusy.value
+      return { text, plain: step === draft, disabled, onTap: () => run(() => unlessStarted(step)) }
+    }
 
     return () =>
-      h('div', { class: 'form', onClickCapture: onTouched, onInputCapture: onTouched }, [
+      h('div', { class: 'form' }, [
         ...draw(),
         h(SaveBar, {
-          disabled: held.value,
+          buttons: [
+            button(definition.buttons?.draft ?? '保存', draft),
+            button(definition.buttons?.submit ?? '保存并提交', submit),
+          ],
           isUploading: isUploading.value,
           isLost: isLost.value,
-          onDraft: run(draft),
-          onSubmit: run(submit),
         }),
       ])
   },

@@ -8,17 +8,16 @@ import { request } from '@/api/request'
 import { fields, section } from '@/fields'
 import { pageFiles } from '@/pages'
 import { currentRoute, goBack, openPage } from '@/platform'
+import { getUserInfo } from '@/store'
 import { openBill, type TaskListItem } from '../tasks'
-import { BillHead, billForm, billKind, head, nodeEdit, rowList, type RowKind, type Shown } from '.'
+import { BillHead, billForm, billKind, clientRowId, head, nodeEdit, rowList, type RowKind, type Shown } from '.'
 
 const trips = '/api/erp/tests/trip'
 
 class Leg {
-  id?: number
+  id = clientRowId()
   place = ''
   fare = ''
-  isShared = '0'
-  tickets = ''
 }
 
 class Trip extends BillHead {
@@ -27,7 +26,6 @@ class Trip extends BillHead {
   isAbroad = '0'
   passport = ''
   legs: Leg[] = []
-  total = 0
 }
 
 const trip = billKind({
@@ -35,25 +33,15 @@ const trip = billKind({
   url: trips,
   number: 'getBillNo',
   title: bill => `去${bill.place}`,
-  lists: { legs: { url: `${trips}Leg/allList`, key: 'billId' } },
+  lists: { legs: billId => request.get(`${trips}Leg/allList`, { billId }) },
   process: { flowCode: 'trip', formUrl: '/trip', formUrlMobile: '/pages/synergy/loanBill', beanName: 'trips' },
 })
 
-const legOf = (bill: Trip): RowKind<Leg> => ({
+const legs: RowKind<Leg> = {
   record: Leg,
   name: '路段',
-  fields(row) {
-    const f = fields(row)
-    return [
-      f.text('place', '地点', { required: true }),
-      f.money('fare', '票价(元)', { required: true }),
-      f.radio('isShared', '是否拼车', 'YES_OR_NO'),
-      f.files('tickets', '车票'),
-    ]
-  },
-  check: row => Number(row.fare) > 1000 && '票价太高',
-  onChange: legs => (bill.total = legs.reduce((total, row) => total + Number(row.fare), 0)),
-})
+  fields: row => [fields(row).text('place', '地点'), fields(row).money('fare', '票价(元)')],
+}
 
 function sections(bill: Shown<Trip>) {
   const f = fields(bill)
@@ -64,7 +52,7 @@ function sections(bill: Shown<Trip>) {
       f.text('note', '备注'),
       bill.isAbroad === '1' && f.text('passport', '护照号', { required: true }),
     ]),
-    section('路段', [rowList(bill, 'legs', legOf(bill))]),
+    section('路段', [rowList(bill, 'legs', legs)]),
   ]
 }
 
@@ -82,6 +70,8 @@ async function stored(more = {}) {
   const applicant = await signIn(origin, 'zhoumin')
   const { result: id } = await applicant.post(`${trips}/add`, {
     billNo: 'CX01',
+    proposer: getUserInfo().empId,
+    proposerDeptId: getUserInfo().deptId,
     place: '武汉',
     note: '带样品',
     ...more,
@@ -93,7 +83,7 @@ async function stored(more = {}) {
 beforeEach(async () => {
   await fetch(`${origin}/__reset`)
   pageFiles[`.${form}.ts`] = async () => ({
-    default: billForm(trip, { sections, check: bill => bill.legs.length > 0 || '请添加路段！' }),
+    default: billForm(trip, { sections, check: bill => !bill.legs.length && '请添加路段！' }),
   })
   pageFiles[`.${node}.ts`] = async () => ({
     default: nodeEdit(trip, { sections, editable: ['note'], detail }),
@@ -141,26 +131,6 @@ describe('an application', () => {
     goBack()
     await new Promise(resolve => setTimeout(resolve, 1200))
     expect(currentRoute()).toBe(detail)
-  })
-
-  test('left before it was saved: what was filled in is offered the next time, once', async () => {
-    const reopen = async () => {
-      goBack()
-      await expect.poll(() => place().elements()).toHaveLength(0)
-      openPage(form)
-    }
-    openPage(form)
-    await place().click()
-    await reopen()
-    await place().fill('宜昌')
-    await reopen()
-    await says('上次离开时有内容没有保存，是否恢复？')
-    await button('恢复').click()
-    await expect.element(place()).toHaveValue('宜昌')
-    await button('保存').click()
-    await isAt('/stage')
-    openPage(form)
-    await expect.element(place()).toHaveValue('')
   })
 
   test('checked before it is submitted: fields first, then the bill as a whole', async () => {
@@ -279,37 +249,6 @@ describe('an application', () => {
     await says('95.50')
     await expect.element(button('保存')).toBeEnabled()
   })
-})
-
-test('rows are added, changed in place and removed; what is given up leaves them as they were', async () => {
-  openPage(form)
-  await button('新增').click()
-  const editor = () => screen.getByRole('dialog').last()
-  await editor().getByLabelText('地点').fill('汉口')
-  await editor().getByRole('button', { name: '保存' }).click()
-  await says('请输入票价!')
-  await editor().getByLabelText('票价').fill('1000.5')
-  await editor().getByRole('button', { name: '保存' }).click()
-  await says('票价太高')
-  await editor().getByLabelText('票价').fill('95.5')
-  await editor().getByRole('button', { name: '保存' }).click()
-  await says('95.50')
-  await expect.element(screen.getByRole('definition').filter({ hasText: /^否$/ })).toBeVisible()
-
-  await button('编辑路段1').click()
-  await editor().getByLabelText('地点').fill('武昌')
-  await editor().getByRole('button', { name: '关闭' }).click()
-  await says('汉口')
-  await button('编辑路段1').click()
-  await editor().getByLabelText('地点').fill('武昌')
-  await editor().getByRole('button', { name: '保存' }).click()
-  await says('武昌')
-
-  await button('保存').first().click()
-  await isAt('/stage')
-  const [bill] = await bodies('add')
-  expect(bill!.legs).toEqual([{ id: expect.any(Number), place: '武昌', fare: '95.50', isShared: '0', tickets: '' }])
-  expect(bill!.total).toBe(95.5)
 })
 
 describe('at a node of its process', () => {

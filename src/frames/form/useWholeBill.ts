@@ -1,29 +1,43 @@
 import { reactive, ref, shallowRef } from 'vue'
-import type { BillKind, ChildList } from '../bill'
+import type { BillKind, Shown } from '../bill'
 import { whyNot } from '../detail/late'
-import { readRecord, readRows } from '../detail/readBill'
+import { listsOf, readList, readRecord } from '../reading'
+import { fillEmpties } from './empties'
+import { nameHead, stampHead } from './headEntries'
 
 async function readWhole(kind: BillKind<object>, id: string): Promise<object> {
-  const lists = Object.entries((kind.lists ?? {}) as Record<string, ChildList>)
-  const [record, ...rows] = await Promise.all([readRecord(kind, id), ...lists.map(([, list]) => readRows(list, id))])
-  return { ...record, ...Object.fromEntries(lists.map(([entry], index) => [entry, rows[index]])) }
+  const stored = readRecord(kind, id)
+  const lists = listsOf(kind).map(async ([entry, list]) => [entry, await readList(list, id, stored, { whole: true })])
+  const [record, ...rows] = await Promise.all([stored, ...lists])
+  return { id, ...record, ...Object.fromEntries(rows) }
+}
+
+async function open(kind: BillKind<object>, id?: string) {
+  const fresh = kind.record ? new kind.record() : {}
+  const bill = reactive(id ? await readWhole(kind, id) : fresh)
+  nameHead(bill, kind, fresh)
+  if (id) fillEmpties(bill, fresh)
+  else stampHead(bill)
+  return bill
 }
 
 /**
- * A stored bill that is about to be edited. It is there with all its rows or not at all: what had failed to load
- * would be saved as empty.
+ * A bill that is about to be edited. It is there with all its rows, and prepared, or not at all: what had failed to
+ * load would be saved as empty.
  */
-export function useWholeBill(kind: BillKind<object>, prepare = async (stored: object) => stored) {
-  const bill = shallowRef<object>()
+export function useWholeBill<M extends object>(kind: BillKind<M>, prepare?: (bill: Shown<M>) => unknown) {
+  const bill = shallowRef<Shown<M>>()
   const failure = ref('')
   return {
     bill,
     failure,
-    /** A new bill without an id. */
+    /** Without an id it is a new one. */
     async load(id?: string) {
       failure.value = ''
       try {
-        bill.value = reactive(await prepare(id ? await readWhole(kind, id) : new kind.record()))
+        const opened = (await open(kind as unknown as BillKind<object>, id)) as Shown<M>
+        await prepare?.(opened)
+        bill.value = opened
       } catch (error) {
         failure.value = whyNot(error)
       }

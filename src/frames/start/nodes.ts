@@ -1,35 +1,37 @@
+import { is, type Code } from '@/utils/codes'
+
 /** One node of a bill's process. Whatever else the server has put into it goes back with it. */
 export interface ProcessNodeConfig {
-  nodeName: string
+  nodeName?: string | null
   /** Contains "UserTask" where people approve. */
-  taskType: string
+  taskType?: string | null
   /** The configured people, as user names joined by ",". */
   execUser?: string | null
   /** "0": nobody may be chosen here. */
-  isSelectDisabled?: string
-  isMultAssignee?: string
-  isSequenceApprove?: string
+  isSelectDisabled?: Code
+  isMultAssignee?: Code
+  isSequenceApprove?: Code
   /** The choice so far, as user names joined by ",". */
   linUser?: string
   dataId?: string
   dataTable?: string
 }
 
-const isUserTask = (node: ProcessNodeConfig) => node.taskType.includes('UserTask')
-const isNotice = (node: ProcessNodeConfig) => node.nodeName.includes('知会')
+const isUserTask = (node: ProcessNodeConfig) => !!node.taskType?.includes('UserTask')
+const isNotice = (node: ProcessNodeConfig) => !!node.nodeName?.includes('知会')
 
 /** Whether the applicant sees the node at all. */
 export const isShown = (node: ProcessNodeConfig) => isUserTask(node) || isNotice(node)
 
 export const isFixed = (node: ProcessNodeConfig) =>
-  node.taskType.includes('ServiceTask') || node.isSelectDisabled === '0'
+  !!node.taskType?.includes('ServiceTask') || is(node.isSelectDisabled, 0)
 
 /** Why the process can't start with these approvers. */
 export function objectionTo(nodes: ProcessNodeConfig[]): string | undefined {
-  const checked = nodes.filter(node => isUserTask(node) && node.isSelectDisabled !== '0')
+  const checked = nodes.filter(node => isUserTask(node) && !is(node.isSelectDisabled, 0))
   if (checked.some(node => !node.linUser)) return '请完善执行人'
   const tooMany = (node: ProcessNodeConfig) =>
-    node.linUser!.includes(',') && !isNotice(node) && node.isMultAssignee !== '1'
+    node.linUser!.includes(',') && !isNotice(node) && !is(node.isMultAssignee, 1)
   if (checked.some(tooMany)) return '每个节点只能选择一个审批人'
 }
 

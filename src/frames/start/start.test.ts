@@ -30,6 +30,7 @@ test.each([
   ['several who are only told', [node('a,b', { nodeName: '知会财务' })], undefined],
   ['none where nobody can choose', [node('', { isSelectDisabled: '0' })], undefined],
   ['none at a service', [node('', { taskType: 'ServiceTask' })], undefined],
+  ['several at a node without a name', [node('a,b', { nodeName: null })], tooMany],
   ['no nodes at all', [], undefined],
 ])('with %s', (_, nodes, objection) => expect(objectionTo(nodes)).toBe(objection))
 
@@ -121,16 +122,32 @@ describe('starting', () => {
     expect(await hasStarted(bill.id)).toBe(false)
   })
 
-  test('a returned bill whose new start never arrived is not taken for started by its old process', async () => {
-    const old = { success: true, code: 200, result: { processInstId: 'old' } }
-    await control('refuse', 'queryExtByBusinessKey', { body: old, times: 2 })
+  const old = { body: { success: true, code: 200, result: { processInstId: 'old' } } }
+  test.each([
+    ['is read', ['refuse', old]],
+    ['can’t be read at first', ['cut', {}]],
+    ['is refused at first', ['refuse', {}]],
+  ] as const)('a returned bill’s old process, which %s, doesn’t pass for a new one', async (_, [trouble, how]) => {
+    await control(trouble, 'queryExtByBusinessKey', how)
     started = startProcess({ ...bill, processInstanceId: 'old' })
     await chooseAccountant()
     await control('cut', 'startMutilProcess')
     await button('确定').first().click()
+    await expect.element(button('重新提交')).toBeVisible()
+    await control('refuse', 'queryExtByBusinessKey', old)
     await button('重新提交').click()
     expect(await started).toBe(true)
     expect(await starts()).toBe(2)
+  })
+
+  test.each([500, 510])('"no process", said by a refusal with the code %d, lets it be started', async code => {
+    started = startProcess(bill)
+    await chooseAccountant()
+    await control('cut', 'startMutilProcess')
+    await control('refuse', 'queryExtByBusinessKey', { code })
+    await button('确定').first().click()
+    await button('重新提交').click()
+    expect(await started).toBe(true)
   })
 
   test('a start that never arrived is sent again with the same approvers', async () => {

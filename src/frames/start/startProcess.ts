@@ -18,13 +18,29 @@ export interface StartedBill extends BillProcess {
 
 const START = '/api/erpmng/act/process/extActProcess/startMutilProcess'
 
-/** Bills whose start brought no answer, with what was known of their earlier one. */
-const unanswered = new Map<string, string>()
+interface Process {
+  processInstId?: string | null
+}
 
-/** What the server knows of a bill's process; empty when there is none. */
-async function processOf(id: string) {
-  const found = need(await getProcessInstanceIds<{ processInstId?: string } | null>({ businessKey: id }))
-  return found?.processInstId ? JSON.stringify(found) : ''
+/** Bills whose start brought no answer, each with the test by which its new process is told from an earlier one. */
+const unanswered = new Map<string, (process: Process) => boolean>()
+
+/** The server says "no process" by an empty answer or by a refusal. */
+async function processOf(id: string): Promise<Process | undefined> {
+  try {
+    const { success, result } = await getProcessInstanceIds<Process | null>({ businessKey: id })
+    return success && result?.processInstId ? result : undefined
+  } catch (error) {
+    if (error instanceof FailedCall && error.status === 200 && !error.mayHaveActed) return
+    throw error
+  }
+}
+
+/** A returned bill may start anew under its old instance; where that can't be read first, only another one counts. */
+async function testForNew(id: string, earlierId?: string | null) {
+  const earlier = earlierId && (await processOf(id).catch(() => undefined))
+  return (process: Process) =>
+    earlier ? JSON.stringify(process) !== JSON.stringify(earlier) : process.processInstId !== earlierId
 }
 
 /**
@@ -32,18 +48,22 @@ async function processOf(id: string) {
  * its way can't be changed.
  */
 export async function hasStarted(id: string): Promise<boolean> {
-  if (!unanswered.has(id)) return false
+  const isNew = unanswered.get(id)
+  if (!isNew) return false
   const process = await processOf(id)
-  const before = unanswered.get(id)
   unanswered.delete(id)
-  return !!process && process !== before
+  return !!process && isNew(process)
 }
+
+/** For whoever has changed a bill that `hasStarted`. */
+export const tellChangesNotTaken = () =>
+  modal({ title: '上次提交已经成功', content: '单据已在审批中，之后所做的修改没有保存。', showCancel: false })
 
 async function storeAndStart({ id, ...bill }: StartedBill, nodes: ProcessNodeConfig[]): Promise<boolean> {
   if (await hasStarted(id)) return true
 
-  const [before] = await Promise.all([
-    bill.processInstanceId ? processOf(id).catch(() => '') : '',
+  const [isNew] = await Promise.all([
+    testForNew(id, bill.processInstanceId),
     addPeopleBatch({ dataList: chosenNodes(nodes, id, bill.flowCode), id }).then(need),
   ])
 
@@ -53,7 +73,7 @@ async function storeAndStart({ id, ...bill }: StartedBill, nodes: ProcessNodeCon
     need(await request.post(bill.startProcess ?? START, wanted))
   } catch (error) {
     if (error instanceof FailedCall) {
-      if (error.mayHaveActed) unanswered.set(id, before)
+      if (error.mayHaveActed) unanswered.set(id, isNew)
       else void toast('不识别的请求!')
     }
     throw error

@@ -1,4 +1,4 @@
-import { goBack, relaunch, usePage } from '@/platform'
+import { goBack, relaunch, toast, usePage } from '@/platform'
 import { useIsOpen } from '../tasks'
 
 /** How a form's page ends: back to whoever opened it, or to the home page when nobody did. */
@@ -6,4 +6,13 @@ export function useLeave() {
   const { below } = usePage()
   const isOpen = useIsOpen()
   return () => isOpen() && (below ? goBack() : void relaunch('/pages/home/home'))
+}
+
+/** Says a last word, and leaves when it has been read. */
+export function useEnd() {
+  const leave = useLeave()
+  return async (text: string, kind?: 'success' | 'error') => {
+    if (text) await toast(text, { kind, duration: kind === 'error' ? 2000 : 1000, mask: true })
+    leave()
+  }
 }

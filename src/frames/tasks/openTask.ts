@@ -3,7 +3,7 @@ import { need } from '@/api/request'
 import { currentRoute, openPage, toast } from '@/platform'
 import { toMessage, toParameter } from './codec'
 import { nextNodes, type DecidedTask } from './decisions'
-import { tellRefusal } from './tellRefusal'
+import { tellRefusal } from '@/utils/tellRefusal'
 import type {
   ApprovalPageMessage,
   DraftListItem,

@@ -2,8 +2,11 @@ import { getNodePositionInfo, getProcessHistoryList } from '@/api'
 import { need, rowsOf, type PageResult } from '@/api/request'
 import type { FlowHistoryEntry } from './types'
 
+export const readSteps = async (processInstanceId: string): Promise<FlowHistoryEntry[]> =>
+  rowsOf(need(await getProcessHistoryList<PageResult<FlowHistoryEntry>>({ processInstanceId })))
+
 /** What has happened to a process so far. The engine wants to be asked for its position first. */
 export async function readHistory(processInstanceId: string): Promise<FlowHistoryEntry[]> {
   need(await getNodePositionInfo({ processInstanceId }))
-  return rowsOf(need(await getProcessHistoryList<PageResult<FlowHistoryEntry>>({ processInstanceId })))
+  return readSteps(processInstanceId)
 }

@@ -1,7 +1,7 @@
 import { getProcessTaskTransInfo } from '@/api'
 import { need } from '@/api/request'
 import { shared } from '@/utils/shared'
-import { tellRefusal } from './tellRefusal'
+import { tellRefusal } from '@/utils/tellRefusal'
 import type { TaskTransInfo } from './types'
 
 /** Where a task can go from here; undefined when that could not be read. Whoever asks meanwhile gets the same answer. */

@@ -1,26 +1,27 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
+import { TOLD, type Verdict } from '@/fields/verdict'
 import { goBack, modal, switchTab, toast, usePage } from '@/platform'
+import { is } from '@/utils/codes'
 import { patiently } from '@/utils/patiently'
+import type { At } from '../at'
 import { fromText } from './codec'
 import { decide, nextNodes } from './decisions'
 import { openApproval } from './openTask'
-import { readHistory } from './readHistory'
 import { readTransitions } from './readTransitions'
-import { tellRefusal } from './tellRefusal'
-import type { FlowHistoryEntry, ProcessNodeInfo, TaskListItem, TaskOpenMessage, TaskTransInfo, WorkTab } from './types'
+import type { ProcessNodeInfo, TaskListItem, TaskOpenMessage, TaskTransInfo, WorkTab } from './types'
 import { useIsOpen } from './useIsOpen'
 import { useLock } from './useLock'
 
 export interface AgreeOptions {
-  /** Tests the bill first: a text is shown and ends it, false ends it without a word. */
-  test?: () => string | false | void | Promise<string | false | void>
+  /** Tests the bill first. */
+  check?: () => Verdict | Promise<Verdict>
   /** Where a successful "同意" leads: back to the page that opened this one, or to the collaboration tab. */
   leaveTo?: 'opener' | 'tab'
 }
 
 /**
  * The task that a bill's page was opened for. Node pages, where the bill itself is edited before it goes on, say so:
- * they always need the transitions and show no history.
+ * they always need the transitions.
  */
 export function useTask({ edits = false }: { edits?: boolean } = {}) {
   const page = usePage()
@@ -31,8 +32,6 @@ export function useTask({ edits = false }: { edits?: boolean } = {}) {
   const tab = ref<WorkTab>()
   const node = shallowRef<ProcessNodeInfo>()
   const transitions = shallowRef<TaskTransInfo>()
-  const history = shallowRef<FlowHistoryEntry[]>([])
-  const historyState = ref<'loading' | 'ready' | 'failed'>('loading')
   let underWay = Promise.resolve()
 
   if (row.bpmBizTitle) page.title.value = row.bpmBizTitle.replace(/[【】]/g, '')
@@ -42,21 +41,9 @@ export function useTask({ edits = false }: { edits?: boolean } = {}) {
   const ready = page.channel.next<TaskOpenMessage>('sendMessage').then(message => {
     tab.value = message.tabvalue
     node.value = fromText<ProcessNodeInfo>(message.nodeObj) ?? { dataId: '' }
-    if (!edits) void loadHistory()
     if (edits || tab.value === '待办') underWay = loadTransitions()
     return node.value
   })
-
-  async function loadHistory() {
-    historyState.value = 'loading'
-    try {
-      history.value = await readHistory(row.processInstanceId)
-      historyState.value = 'ready'
-    } catch (error) {
-      historyState.value = 'failed'
-      tellRefusal(error)
-    }
-  }
 
   async function loadTransitions() {
     transitions.value ??= await readTransitions(row.id)
@@ -77,11 +64,11 @@ export function useTask({ edits = false }: { edits?: boolean } = {}) {
     else goBack()
   }
 
-  async function agree({ test, leaveTo = 'opener' }: AgreeOptions = {}) {
+  async function agree({ check, leaveTo = 'opener' }: AgreeOptions = {}) {
     await alone(async () => {
-      const objection = await test?.()
-      if (objection) void toast(objection)
-      if (objection || objection === false) return
+      const objection = await check?.()
+      if (objection && objection !== TOLD) void toast(objection)
+      if (objection) return
       const next = await needTransitions()
       if (!next || !(await modal({ content: '该任务将同意审批，是否继续？', cancelText: '否', confirmText: '是' })))
         return
@@ -103,16 +90,19 @@ export function useTask({ edits = false }: { edits?: boolean } = {}) {
     params,
     /** Resolves when the opener has told which node this is. */
     ready,
+    /** Where the bill's page was opened; whole once the task is `ready`. */
+    at: computed<At>(() => ({
+      query: page.query,
+      node: params.node ?? page.query.node ?? '',
+      taskKey: node.value?.taskDefKey ?? '',
+    })),
     node,
     tab,
     transitions,
-    history,
-    historyState,
-    loadHistory,
     /** Opened from the to-do list. */
     canDecide: computed(() => tab.value === '待办'),
     /** At the applicant's own node there is nobody to return it to. */
-    canReturn: computed(() => !!node.value && node.value.isSubmit !== '1'),
+    canReturn: computed(() => !!node.value && !is(node.value.isSubmit, 1)),
     /** A decision is under way. */
     busy,
     agree,

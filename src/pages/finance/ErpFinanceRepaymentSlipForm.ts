@@ -1,8 +1,9 @@
 import { repayment } from '@/bills/finance/repayment'
 import { repaymentRow } from '@/bills/finance/repaymentRow'
-import { fields, section } from '@/fields'
-import { assign, billForm, head, mayEmpty, rowList } from '@/frames/form'
+import { assign, fields, section } from '@/fields'
+import { billForm, head, mayEmpty, rowList } from '@/frames/form'
 import { companies, teams } from '@/qx-components/pickers'
+import { is } from '@/utils/codes'
 
 export default billForm(repayment, {
   sections(bill) {
@@ -15,19 +16,20 @@ export default billForm(repayment, {
           placeholder: '请选择费用所属团队',
           query: { tdlx: 3 },
           accept: () => mayEmpty(bill.slipDetailList, '所属团队', '还款明细'),
-          onPick: ({ tdnd = '' }) => assign(bill, { teamYear: tdnd }),
+          onPick: team => assign(bill, { teamYear: team.tdnd ?? '', slipDetailList: [] }),
         }),
         f.pick('applyCompany', '申请公司', companies, {
           required: '请选择所属公司!',
           placeholder: '请选择公司',
           accept: () => mayEmpty(bill.slipDetailList, '申请公司', '还款明细'),
+          onPick: () => assign(bill, { slipDetailList: [] }),
         }),
-        bill.teamYear === '2023' && f.dict('teamYear', '费用所属年度', 'tdnd_type', { readonly: true }),
+        is(bill.teamYear, 2023) && f.dict('teamYear', '费用所属年度', 'tdnd_type', { readonly: true }),
         f.area('remark', '备注'),
       ]),
       section('还款明细', [rowList(bill, 'slipDetailList', repaymentRow(bill))]),
       section('附件信息', [f.files('attachments')]),
     ]
   },
-  check: bill => bill.slipDetailList.length > 0 || '请添加还款单信息！',
+  check: bill => !bill.slipDetailList.length && '请添加还款单信息！',
 })

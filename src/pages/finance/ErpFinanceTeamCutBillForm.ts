@@ -7,21 +7,21 @@ import { projects } from '@/qx-components/pickers/projects'
 
 export default billForm(teamCut, {
   setup: useTeamCut,
-  sections(bill, { teamDictionary, takeProject, takeProduceTeam }) {
+  sections(bill, { teamDictionary, project, produceTeam }) {
     const f = fields(bill)
     return [
       section('基本信息', [
-        head(bill),
+        head(bill, { order: ['number', 'applicant', 'time', 'department'] }),
         f.pick('projectId', '关联项目', projects, {
           required: '请输入关联项目!',
           placeholder: '请选择项目名称',
-          accept: takeProject,
+          ...project,
         }),
         f.pick('manageTeamId', '项目经营团队', teamsPopup, { readonly: true }),
         f.dict('produceTeamId', '关联生产团队', teamDictionary, {
           required: '请输入关联生产团队!',
           locked: !bill.projectId && '请先选择关联项目',
-          accept: takeProduceTeam,
+          ...produceTeam,
         }),
         f.shown('contractTotalAmount', '项目合同总额(元)'),
         f.shown('returnedAmount', '已回款金额(元)'),

@@ -5,6 +5,7 @@ import { billDetail } from '@/frames/detail'
 import { storage, systemInfo, usePage } from '@/platform'
 
 const Detail = billDetail(hoursFlow, {
+  earlierNodes: false,
   sections: flow => [h(FlowDays, { key: 'days', 'data-tab': '工时信息', flow })],
 })
 

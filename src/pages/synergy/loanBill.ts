@@ -1,6 +1,7 @@
 import { isCrossEntity } from '@/bills/shared/crossEntity'
 import { loan } from '@/bills/finance/loan/loan'
 import { attachments, billDetail, late, lines } from '@/frames/detail'
+import { is } from '@/utils/codes'
 
 export default billDetail(loan, {
   setup: bill => ({ crossEntity: late(false, () => isCrossEntity(bill.teamId, bill.companyId)) }),
@@ -13,7 +14,7 @@ export default billDetail(loan, {
       ['借款所属团队', bill.teamId_dictText],
       ['申请公司', bill.companyId_dictText],
       ['使用日期', bill.useDate],
-      bill.teamYear === '2023' && ['费用所属年度', bill.teamYear],
+      is(bill.teamYear, 2023) && ['费用所属年度', bill.teamYear],
       ['是否关联项目', bill.isFree_dictText],
       ['关联项目', bill.projectId_dictText],
       ['项目编号', bill.projectCode],
@@ -23,11 +24,11 @@ export default billDetail(loan, {
       ['归还日期', bill.returnDate],
       ['借款金额(元)', bill.amount],
       ['借款说明', bill.borrowExplain],
-      crossEntity && ['跨主体原因说明', bill.companyDiffInstruction],
-      bill.isCrossMonthInvalid === '1' && ['关联已开票申请单', bill.relBillId],
-      bill.borrowMode === '2' && ['领款人', bill.payee_dictText],
-      bill.borrowMode === '2' && ['开户银行', bill.bankName],
-      bill.borrowMode === '2' && ['银行账户', bill.bankAccountNo],
+      crossEntity() && ['跨主体原因说明', bill.companyDiffInstruction],
+      is(bill.isCrossMonthInvalid, 1) && ['关联已开票申请单', bill.relBillId],
+      is(bill.borrowMode, 2) && ['领款人', bill.payee_dictText],
+      is(bill.borrowMode, 2) && ['开户银行', bill.bankName],
+      is(bill.borrowMode, 2) && ['银行账户', bill.bankAccountNo],
     ]),
     attachments(bill.attachments),
   ],

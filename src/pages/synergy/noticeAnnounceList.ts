@@ -3,6 +3,7 @@ import { notices } from '@/bills/notices/publications'
 import { billDetail } from '@/frames/detail'
 
 export default billDetail(notices, {
+  earlierNodes: false,
   sections: notice =>
     publishedSections(notice, [
       ['标题', notice.title],

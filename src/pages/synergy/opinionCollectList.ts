@@ -3,6 +3,7 @@ import { opinionRequests } from '@/bills/notices/publications'
 import { billDetail } from '@/frames/detail'
 
 export default billDetail(opinionRequests, {
+  earlierNodes: false,
   sections: request =>
     publishedSections(request, [
       ['标题', request.title],

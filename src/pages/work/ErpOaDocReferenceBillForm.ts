@@ -1,10 +1,9 @@
 import { erpOaDocReferenceBillApi } from '@/api'
 import { archiveLookup, isInRegister, type ErpOaDocReferenceBill } from '@/bills/archives/archiveLookup'
-import { fields, section } from '@/fields'
-import { assign, billForm } from '@/frames/form'
+import { assign, fields, section } from '@/fields'
+import { billForm, head } from '@/frames/form'
 import {
   archiveDocuments,
-  persons,
   projectArchives,
   teams,
   type ArchiveDocumentRecord,
@@ -21,7 +20,7 @@ const noFile = { docName: null, docTeamId: null, docClassification: null, docAdd
 const copyFile = (bill: ErpOaDocReferenceBill, file: Partial<ArchiveDocumentRecord & ProjectArchiveRecord>) =>
   assign(bill, {
     docTeamId: file.teamId || file.archiveBelongingTeam,
-    docBillNo: file.billNo || file.fileNo,
+    docBillNo: file.billNo || file.fileNo || '',
     docClassification: file.classification || file.secrecyLevel,
     docAddress: file.docAddress || file.archiveLocation,
   })
@@ -34,15 +33,12 @@ export default billForm(archiveLookup, {
     const file = {
       required: true,
       locked: !docSmallCategory && '请先选择档案小类',
-      onPick: (file: object) => copyFile(bill, file),
+      onPick: (file: { id?: string }) => file.id && copyFile(bill, file),
     }
 
     return [
       section('基本信息', [
-        f.text('billNo', '单据编号', { readonly: true }),
-        f.text('createTime', '申请时间', { readonly: true }),
-        f.pick('employeeId', '申请人', persons, { readonly: true }),
-        f.department('departId', '申请部门', { text: 'departIdText', readonly: true }),
+        head(bill, { order: ['number', 'time', 'applicant', 'department'] }),
         f.pick('teamId', '申请人所属团队', teams, { query: { tdlx: 3 }, required: true }),
       ]),
       section('查阅信息', [

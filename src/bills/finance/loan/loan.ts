@@ -1,5 +1,9 @@
+import { ownName } from '@/bills/shared/numberedTitle'
+import { teamAlias } from '@/bills/shared/teamAlias'
+import { assign } from '@/fields'
 import { BillHead, billKind } from '@/frames/bill'
 import { getUserInfo } from '@/store'
+import { is, type Code } from '@/utils/codes'
 import { chineseDate } from '@/utils/dates'
 import { minus, money, plus, type Amount } from '@/utils/money'
 
@@ -15,7 +19,7 @@ export class Loan extends BillHead {
   isFree = '1'
   projectId: string | null = null
   projectCode?: string
-  projectYear?: string
+  projectYear?: Code
   projectType: string | null = null
   /** "1" is set off against claims; all others are paid out to an account. */
   borrowMode: string | null = null
@@ -41,14 +45,10 @@ export const loan = billKind({
   record: Loan,
   url: '/api/erp/finance/borrow/erpFinanceLoanBill',
   number: 'gainBillNo',
-  title: bill =>
-    [
-      bill.teamId && `${bill.teamId_dictText ?? bill.teamId}-`,
-      `${getUserInfo().employee?.name ?? ''} - ${chineseDate(bill.createTime)}`,
-      bill.amount && `-${bill.amount}`,
-    ]
-      .filter(Boolean)
-      .join(''),
+  async title({ teamId, createTime, amount }) {
+    const named = `${ownName()} - ${chineseDate(createTime)}`
+    return [await teamAlias(teamId), named, amount].filter(Boolean).join('-')
+  },
   process: {
     flowCode: 'onl_erp_finance_loan_bill',
     formUrl: '/erp/finance/borrow/modules/ErpFinanceLoanBillForm',
@@ -57,6 +57,11 @@ export const loan = billKind({
     beanName: 'erpFinanceLoanBillServiceImpl',
   },
 })
+
+/** A stored loan that is for no project may still name one. */
+export function dropStrayProject(bill: Loan) {
+  if (is(bill.isFree, 0)) assign(bill, { projectId: '' })
+}
 
 export type LoanFigures = {
   [Entry in 'amount' | 'repaymentAmount' | 'travelReimbursementAmount' | 'expenseReimbursementAmount']?: Amount

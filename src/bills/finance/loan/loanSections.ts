@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
 import { type ShallowUnwrapRef } from 'vue'
-import { fields, section } from '@/fields'
-import { assign, head, type Shown } from '@/frames/form'
+import { assign, fields, section } from '@/fields'
+import { head, type Shown } from '@/frames/form'
 import { companies, persons, teams } from '@/qx-components/pickers'
 import { projects } from '@/qx-components/pickers/projects'
+import { is } from '@/utils/codes'
 import { today } from '@/utils/dates'
 import { isLoanAmount } from '@/bills/shared/amounts'
 import type { Loan } from './loan'
@@ -11,9 +12,10 @@ import type { useTeamCompany } from '@/bills/shared/useTeamCompany'
 
 type State = ShallowUnwrapRef<ReturnType<typeof useTeamCompany>> & { limitText?: string }
 
-export function loanSections(bill: Shown<Loan>, { takeTeam, company, isCrossEntity, limitText }: State) {
+export function loanSections(bill: Shown<Loan>, state: State) {
+  const { companiesOf, takeCompanies, company, isCrossEntity, limitText } = state
   const f = fields(bill)
-  const hasProject = bill.isFree === '1'
+  const hasProject = is(bill.isFree, 1)
   const dropProject = () => assign(bill, { projectId: '' })
 
   return [
@@ -22,17 +24,18 @@ export function loanSections(bill: Shown<Loan>, { takeTeam, company, isCrossEnti
       f.pick('teamId', '借款所属团队', teams, {
         required: true,
         query: { isApi: 'travellingExpenses', proposerDeptId: bill.proposerDeptId, tdlx: 3 },
-        accept: takeTeam,
-        onPick(team) {
+        brings: companiesOf,
+        onPick(team, itsCompanies) {
+          takeCompanies(itsCompanies)
           assign(bill, { teamYear: team.tdnd ?? '' })
           dropProject()
         },
       }),
       f.pick('companyId', '申请公司', companies, { required: '请选择所属公司!', ...company, onPick: dropProject }),
       f.date('useDate', '使用日期', { required: true, min: today() }),
-      bill.teamYear === '2023' && f.dict('teamYear', '费用所属年度', 'tdnd_type', { readonly: true }),
+      is(bill.teamYear, 2023) && f.dict('teamYear', '费用所属年度', 'tdnd_type', { readonly: true }),
       f.radio('isFree', '是否关联项目', 'YES_OR_NO', {
-        onPick: ({ value }) => value === '0' && assign(bill, { projectId: '', projectCode: '', projectYear: '' }),
+        onPick: ({ value }) => is(value, 0) && assign(bill, { projectId: '', projectCode: '', projectYear: '' }),
       }),
       f.pick('projectId', '关联项目', projects, {
         required: hasProject,
@@ -40,7 +43,7 @@ export function loanSections(bill: Shown<Loan>, { takeTeam, company, isCrossEnti
         locked: !(bill.teamId && bill.companyId) && '请先选择团队和公司',
         placeholder: '请选择项目名称',
         query: { signUnit: bill.companyId, teamName2: bill.teamId },
-        onPick: ({ finalNo = '', year = '' }) => assign(bill, { projectCode: finalNo, projectYear: year }),
+        onPick: ({ finalNo, year }) => assign(bill, { projectCode: finalNo ?? '', projectYear: year ?? '' }),
       }),
       f.shown('projectCode', '项目编号'),
       f.dict('projectYear', '业绩归属年度', 'yjgsnd', { readonly: true }),
@@ -60,9 +63,9 @@ export function loanSections(bill: Shown<Loan>, { takeTeam, company, isCrossEnti
       f.area('borrowExplain', '借款说明', { required: true }),
       isCrossEntity && f.area('companyDiffInstruction', '跨主体原因说明', { required: true }),
     ]),
-    String(bill.borrowMode) !== '1' &&
+    !is(bill.borrowMode, 1) &&
       section('收款信息', [
-        f.pick('payee', '领款人', persons, { readonly: true }),
+        f.pick('payee', '领款人', persons, { required: true, readonly: true }),
         f.text('bankName', '开户银行', { required: true }),
         f.text('bankAccountNo', '银行账户', { required: true }),
       ]),

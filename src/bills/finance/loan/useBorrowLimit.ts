@@ -1,9 +1,9 @@
-import { computed, shallowRef } from 'vue'
+import { computed } from 'vue'
 import { need, request } from '@/api/request'
-import { tellRefusal } from '@/frames/tasks'
+import { TOLD } from '@/fields'
+import { lookUp } from '@/frames/form'
 import { modal } from '@/platform'
 import { getUserInfo } from '@/store'
-import { patiently } from '@/utils/patiently'
 import { loan, type Loan } from './loan'
 
 interface BorrowLimitInfo {
@@ -18,17 +18,13 @@ interface BorrowLimitInfo {
   outstandingAmount: number
 }
 
-/** How much the applicant of a loan may borrow. */
+/** How much the applicant of a loan may borrow. It is asked once: typing an amount changes nothing in it. */
 export function useBorrowLimit(bill: Loan) {
-  const limit = shallowRef<BorrowLimitInfo>()
-
-  async function read() {
-    const { proposer, amount } = bill
-    limit.value = need(
-      await request.get<BorrowLimitInfo>(`${loan.url}/gainBorrowMoney`, { proposer, amount: amount || 0 }),
-    )
-  }
-  read().catch(tellRefusal)
+  const amount = bill.amount || 0
+  const limit = lookUp(
+    () => bill.proposer,
+    proposer => request.get<BorrowLimitInfo>(`${loan.url}/gainBorrowMoney`, { proposer, amount }).then(need),
+  )
 
   return {
     limitText: computed(() => {
@@ -36,14 +32,12 @@ export function useBorrowLimit(bill: Loan) {
       const { borrowMoney, freezeAmount } = limit.value
       return `可借款金额：${borrowMoney} 元， 冻结金额：${freezeAmount} 元（冻结金额 = 未提交借款单借款金额 + 处理中借款单借款金额）`
     }),
-    /** Tells the user when the amount is beyond the limit. */
-    async isWithinLimit(): Promise<boolean> {
-      if (!limit.value) await patiently(read())
+    async checkLimit() {
       const { borrowMoney, canBorrow, freezeAmount, num, outstandingAmount } = limit.value!
-      if (Number(bill.amount) <= Number(borrowMoney)) return true
+      if (Number(bill.amount) <= Number(borrowMoney)) return
       const content = `${getUserInfo().realname}！你有${num}笔借款未结清，合计未还金额${outstandingAmount}元，以及冻结金额${freezeAmount}元。根据公司财务管理要求，借款未还金额累计不能超过${canBorrow}元，请及时还清借款。`
       await modal({ title: '提示', content, showCancel: false })
-      return false
+      return TOLD
     },
   }
 }

@@ -1,0 +1,31 @@
+import { toRaw } from 'vue'
+
+type Entries = Record<string, unknown>
+
+/** The lists and records that stand in for missing ones: how each looked at first, and what had come instead. */
+const standIns = new WeakMap<object, { empty: string; came: unknown }>()
+
+const isObject = (value: unknown): value is Entries => typeof value === 'object' && value !== null
+
+/** Gives a stored bill an empty list or nested record wherever a new one has one and the server has sent none. */
+export function fillEmpties(bill: object, fresh: object) {
+  const entries = bill as Entries
+  for (const [name, initial] of Object.entries(fresh)) {
+    if (!isObject(initial)) continue
+    const came = entries[name]
+    if (!isObject(came)) {
+      const standIn = Array.isArray(initial) ? [] : initial
+      standIns.set(standIn, { empty: JSON.stringify(standIn), came })
+      entries[name] = standIn
+    } else if (!Array.isArray(initial)) fillEmpties(came, initial)
+  }
+}
+
+/** A body as it travels: a stand-in that nobody has touched goes back as what had come. */
+export const asItCame = (body: object): object =>
+  JSON.parse(
+    JSON.stringify(body, (_name, value: unknown) => {
+      const standIn = isObject(value) && standIns.get(toRaw(value))
+      return standIn && standIn.empty === JSON.stringify(value) ? standIn.came : value
+    }),
+  )

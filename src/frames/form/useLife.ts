@@ -1,0 +1,48 @@
+import { nextTick, proxyRefs, watch } from 'vue'
+import { leaveField, useForm, type Rules, type Verdict } from '@/fields'
+import { toast } from '@/platform'
+import { patiently } from '@/utils/patiently'
+import { tellRefusal, useLock } from '../tasks'
+import type { AnyDefinition } from './definition'
+import { useLookUps } from './lookUp'
+import type { Opened } from './useOpening'
+
+/** Shows an objection, and answers whether there was none. */
+export function passes(verdict: Verdict) {
+  if (typeof verdict === 'string' && verdict) void toast(verdict)
+  return !verdict
+}
+
+/** What forms, node pages and plain forms share: their state, their sections, their checks, and one step at a time. */
+export function useLife(definition: AnyDefinition, { bill, at, prepared }: Opened, rules?: Rules) {
+  const { checkFields, isBusy, isUploading } = useForm({ record: bill, ...rules })
+  const state = proxyRefs(definition.setup?.(bill, at, prepared) ?? {})
+  const lookedUp = useLookUps()
+  const { held, alone } = useLock()
+
+  /** The field that was being typed into may still have something to write, or to read. */
+  async function settle() {
+    leaveField()
+    if (isBusy.value) await patiently(new Promise(resolve => watch(isBusy, resolve, { once: true })))
+  }
+
+  return {
+    state,
+    held,
+    isBusy,
+    isUploading,
+    draw: () => definition.sections(bill, state, at),
+    /** What is wrong has been shown when it answers no. */
+    async isRight(): Promise<boolean> {
+      await patiently(lookedUp())
+      if (!passes(await definition.checkFirst?.(bill, state, at))) return false
+      // Fields that hang on an answer must be drawn before they can object.
+      await nextTick()
+      const wrong = checkFields()
+      if (wrong) return !!definition.saysFirstWrong && passes(wrong)
+      return passes(await definition.check?.(bill, state, at))
+    },
+    /** What a button does. Whatever becomes of it, the user is told and the buttons are freed. */
+    run: (step: () => unknown) => alone(() => settle().then(step).catch(tellRefusal)),
+  }
+}

@@ -1,0 +1,51 @@
+import { h, type PropType, type VNode } from 'vue'
+import { usePage } from '@/platform'
+import type { At } from '../at'
+import type { BillKind } from '../bill'
+import Missing from '../detail/Missing.vue'
+import type { AnyDefinition } from './definition'
+import type { StoredEntries } from './useSaving'
+import { useWholeBill } from './useWholeBill'
+import './form.css'
+
+interface Place {
+  /** None for a new bill. */
+  id?: string
+  at: At
+}
+
+/** A bill that is wholly there, and prepared. */
+export interface Opened {
+  bill: StoredEntries
+  at: At
+  prepared: unknown
+}
+
+export const pageProps = <Definition>() =>
+  ({
+    kind: { type: Object as PropType<BillKind<object>>, required: true },
+    definition: { type: Object as PropType<Definition>, required: true },
+  }) as const
+
+export const formProps = <Definition>() =>
+  ({ ...pageProps<Definition>(), opened: { type: Object as PropType<Opened>, required: true } }) as const
+
+export const useAtWithoutTask = (): At => ({ query: usePage().query, node: '', taskKey: '' })
+
+/** Draws a form once its bill has been read and prepared; until then what has become of that. */
+export function useOpening(
+  { kind, definition }: { kind: BillKind<object>; definition: AnyDefinition },
+  place: Place | Promise<Place>,
+  draw: (opened: Opened) => VNode,
+) {
+  let opened: Opened
+  const { bill, failure, load } = useWholeBill(kind, async bill => {
+    const { at } = await place
+    opened = { bill, at, prepared: await definition.prepare?.(bill, at) }
+  })
+  const read = async () => load((await place).id)
+  void read()
+
+  return () =>
+    bill.value ? draw(opened) : h(Missing, { class: 'form__missing', failure: failure.value, onRetry: read })
+}

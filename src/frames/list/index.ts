@@ -1,0 +1,2 @@
+export type { Action, Asked, ListDefinition, OpenList } from './definition'
+export { listPage } from './listPage'

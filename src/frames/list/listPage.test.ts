@@ -1,0 +1,111 @@
+import { h } from 'vue'
+import { stage } from '#tests/stage'
+import { expect, test, vi } from 'vitest'
+import { page as screen, userEvent } from 'vitest/browser'
+import { Refusal } from '@/api/request'
+import { fields } from '@/fields'
+import type { PageAsked } from '@/utils/usePagedList'
+import { listPage, type Asked, type ListDefinition } from '.'
+
+type Shop = { name: string; town: string; state: number }
+type StateTab = { title: string; state: number }
+
+class Filter {
+  town = ''
+}
+
+const shops: Shop[] = [
+  { name: '甲店', town: '合肥', state: 2 },
+  { name: '乙店', town: '芜湖', state: 2 },
+  { name: '丙店', town: '合肥', state: 2 },
+  { name: '丁店', town: '芜湖', state: 1 },
+  { name: '戊店', town: '合肥', state: 1 },
+]
+
+async function read(_: PageAsked, { tab, keyword, filter }: Asked<StateTab, Filter>) {
+  const records = shops.filter(
+    ({ name, town, state }) => state === tab.state && name.includes(keyword) && town === (filter.town ?? town),
+  )
+  return { success: true, code: 200, message: '', result: { records, total: records.length, current: 1, pages: 1 } }
+}
+
+const filter = { record: Filter, fields: (filter: Filter) => [fields(filter).text('town', '城市')] }
+
+async function show(more: Partial<ListDefinition<Shop, StateTab, Filter>> = {}) {
+  const page = listPage({
+    search: '请输入店名',
+    tabs: [
+      { title: '已审核', state: 2 },
+      { title: '审核中', state: 1 },
+    ],
+    filter,
+    list: read,
+    count: read,
+    title: shop => shop.name,
+    card: shop => [['状态', shop.state]],
+    ...more,
+  })
+  await stage(() => h(page))
+  await lists('甲店', '乙店', '丙店')
+}
+
+const texts = (selector: string) => () => [...document.querySelectorAll(selector)].map(one => one.textContent!.trim())
+const lists = (...names: string[]) => expect.poll(texts('.list-card h3')).toEqual(names)
+const counts = (...titles: string[]) => expect.poll(texts('[role=tab]')).toEqual(titles)
+const tap = (name: string) => screen.getByRole('button', { name }).first().click()
+const turnTo = (name: string) => screen.getByRole('tab', { name }).click()
+
+async function search(text: string) {
+  await screen.getByRole('searchbox').fill(text)
+  await userEvent.keyboard('{Enter}')
+}
+
+test('keyword and confirmed filter narrow every tab, and a recount leaves the narrowed total', async () => {
+  await show({
+    filter: { ...filter, resetsSearch: true },
+    count: (page, asked) => read(page, { ...asked, filter: {} }),
+    actions: (_, { recount }) => [['重数', recount]],
+  })
+  await counts('已审核(3)', '审核中(2)')
+  await tap('筛选')
+  await screen.getByLabelText('城市').fill('合肥')
+  await search('店')
+  await lists('甲店', '乙店', '丙店')
+  await tap('确定')
+  await lists('甲店', '丙店')
+  await tap('重数')
+  await counts('已审核(2)', '审核中(2)')
+
+  await search('甲')
+  await turnTo('审核中')
+  await lists()
+  await counts('已审核(1)', '审核中')
+  await tap('重置')
+  await lists('丁店', '戊店')
+})
+
+test('tabs that are apart keep their own filters and drop the keyword', async () => {
+  await show({ tabsApart: true, filter: { ...filter, sheet: true } })
+  await search('丙')
+  await tap('筛选')
+  await screen.getByLabelText('城市').fill('合肥')
+  await tap('确 定')
+  await lists('丙店')
+  await turnTo('审核中')
+  await lists('丁店', '戊店')
+  await turnTo('已审核')
+  await lists('甲店', '丙店')
+})
+
+test('a card opens by a tap, but not by its arrow or its buttons', async () => {
+  const open = vi.fn()
+  const refuse = () => Promise.reject(new Refusal('无权审核'))
+  await show({ open, more: shop => [['城市', shop.town]], actions: () => [false, ['审核', refuse]] })
+  await tap('展开')
+  await expect.element(screen.getByText('合肥')).toBeVisible()
+  await tap('审核')
+  await expect.element(screen.getByText('无权审核')).toBeVisible()
+  expect(open).not.toHaveBeenCalled()
+  await screen.getByText('乙店').click()
+  expect(open.mock.calls).toMatchObject([[{ name: '乙店' }, { tab: { state: 2 } }]])
+})

@@ -1,0 +1,33 @@
+import { need, Refusal, request, rowsOf, type Envelope, type PageResult } from '@/api/request'
+import type { BillKind, ChildList } from './bill'
+
+const isEnvelope = (answer: unknown): answer is Envelope =>
+  typeof answer === 'object' && answer !== null && 'success' in answer && ('result' in answer || 'code' in answer)
+
+const opened = (answer: unknown) => (isEnvelope(answer) ? need(answer) : answer)
+
+/** A stored bill without its child lists. */
+export async function readRecord({ url, read }: BillKind<object>, id: string): Promise<object> {
+  const record = opened(await (read ? read(id) : request.get(`${url}/queryById`, { id })))
+  if (!record) throw new Refusal('没有找到这张单据')
+  return record
+}
+
+/** The rows of one child list. `whole` is for rows that will be sent back: a save erases those that weren't read. */
+export async function readList(
+  list: ChildList,
+  id: string,
+  stored: Promise<object>,
+  { whole = false } = {},
+): Promise<object[]> {
+  const found = opened(await list(id, stored)) as PageResult<object> | object[] | null | undefined
+  const rows = rowsOf(found)
+  if (whole && found && !Array.isArray(found) && found.total > rows.length) throw new Refusal('明细没有读取完整')
+  return rows
+}
+
+/** A kind's child lists with the entries that take their rows. */
+export const listsOf = ({ lists = {} }: BillKind<object>) =>
+  Object.entries(lists as Record<string, ChildList | undefined>).filter(
+    (entry): entry is [string, ChildList] => !!entry[1],
+  )
