@@ -1,9 +1,12 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
-import { defineConfig } from 'vite'
+import { defineConfig, normalizePath } from 'vite'
 import { hotPages } from './scripts/hotPages.ts'
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+/** They hold keys and signing files, and the whole network can reach the development server. */
+const phoneProjects = ['android', 'ios'].map(folder => `${normalizePath(at(folder))}/**`)
 
 export default defineConfig({
   plugins: [vue(), hotPages()],
@@ -18,5 +21,20 @@ export default defineConfig({
       checks: { ineffectiveDynamicImport: false },
     },
   },
-  server: { host: true, watch: { ignored: ['**/.cache/**', '**/dist/**', '/android/**', '/ios/**'] } },
+  server: {
+    host: true,
+    // A list of one's own takes the place of Vite's, so that is repeated.
+    fs: {
+      deny: [
+        '.env',
+        '.env.*',
+        '*.{crt,pem,key,p12,pfx,cer,der}',
+        '.npmrc',
+        '.yarnrc.yml',
+        '**/.git/**',
+        ...phoneProjects,
+      ],
+    },
+    watch: { ignored: ['**/.cache/**', '**/dist/**', ...phoneProjects] },
+  },
 })

@@ -32,7 +32,15 @@ export interface Call {
 /** What a handler returns becomes the envelope's `result`; see `answers.ts` for anything else. */
 export type Handler = (call: Call) => unknown | Answer | Promise<unknown>
 
+/** The usual things that an endpoint does with its table; `verbs.ts` has each. */
+export type Verb =
+  'page' | 'list' | 'bare' | 'one' | 'record' | 'records' | 'number' | 'yes' | 'add' | 'edit' | 'delete'
+
 export interface Table {
+  /** Its endpoints by the path's last piece, which may begin with a method: "POST check". `false` takes one away. */
+  verbs?: Record<string, Verb | false>
+  /** A second address, with verbs of its own, for the records of that table. */
+  sameAs?: string
   /** Sample records, made when the table is first asked for. Other tables' rows are at hand through `samples.db`. */
   rows?: (samples: Samples) => Fields[]
   /** The field that stands for a record wherever another record names it by its id. */
@@ -45,21 +53,29 @@ export interface Table {
   search?: string[]
   /** Filters that come under another name: theirs → the record's. */
   renamed?: Record<string, string>
-  /** Further paths that serve the same records. */
-  also?: string[]
-  /** Child lists of a body: the list's field → the table of its rows and their field for the parent's id. */
-  children?: Record<string, { table: string; key: string }>
-  /** Fields coded by a dictionary in this table only: field → dictionary. */
+  /** The lists and nested records of a body, by their field. */
+  children?: Record<string, Child>
+  /** Fields coded by a dictionary: field → dictionary. */
   coded?: Record<string, string>
+  /** Codes that are answered as numbers, however they were sent. */
+  numeric?: string[]
   /** Prefix of the numbers that it gives out. */
   number?: string
-  /** How a verb answers where its name does not tell: one record, a list in `result`, a page of it, or a
-   * list without envelope. */
-  answers?: Record<string, 'one' | 'list' | 'bare' | 'page'>
   /** Fields that the server works out for itself, whenever a record is read. */
   derive?: (row: Row, db: Db) => Partial<Row>
   /** Several where one table holds several kinds. */
   bill?: Bill | Bill[]
+}
+
+/** Declares the table of the rows too, unless an area does so under `tables`. */
+export interface Child extends Table {
+  table: string
+  /** The rows' field for the parent's id. */
+  key: string
+  /** Fields of the parent that the rows bear as well, so that they can be asked for by them. */
+  inherits?: string[]
+  /** Comes with the parent, as a list or as one record. Any other child is null there. */
+  within?: 'list' | 'one'
 }
 
 /** What the workflow and the menu must know of a bill. */
@@ -70,18 +86,21 @@ export interface Bill {
   type: string
   /** The process codes that start it; several where one form starts different processes. */
   flow: string | string[]
-  /** The applicant's page, which a draft opens too. */
-  form: string
+  /** The applicant's page, which a draft opens too. None for a bill that isn't made on the phone. */
+  form?: string
   /** The approvers' page. */
   detail: string
   icon?: string
-  /** What tells its records from the table's other kinds: { htlx: '1' }. */
+  /** What tells its records from the table's other kinds: { htlx: '1' }. The kind that says most wins. */
   fits?: Record<string, string>
-  /** False for a bill without an entry in the menu. */
+  /** False for a form without an entry in the menu. */
   menu?: boolean
-  nodes?: Node[]
+  /** A function is asked when the process starts. */
+  nodes?: Node[] | ((bill: Row, at: { db: Db; flow: string }) => (Node | false)[])
   /** Where a returned bill comes back as a task: the applicant's own node-edit page. Else it is a draft again. */
   returnsTo?: string
+  /** Its last approver has agreed. Gets a copy of the bill with all its lists. */
+  approved?: (bill: Row, db: Db) => void
 }
 
 export interface Node {
@@ -115,12 +134,18 @@ export interface MenuEntry {
 
 export interface Area {
   tables?: Record<string, Table>
-  /** "GET /api/…" or "GET /api/…/*"; they win over the one rule. */
-  routes?: Record<string, Handler>
+  /** Further kinds of bills in another area's table, by its path. */
+  bills?: Record<string, Bill | Bill[]>
+  /** Adds or changes samples in any table, when all tables have their own and before the bills set out. */
+  samples?: (samples: Samples) => void
+  /** "GET /api/…" or "GET /api/…/*"; they win over a table's verbs. */
+  routes?: Record<string, Handler | Verb>
   /** Dictionaries: code → entries. A plain list counts from 1. */
   dictionaries?: Record<string, Record<string, string> | string[]>
-  /** Fields that hold a dictionary's codes in whatever table: field → dictionary. */
+  /** As a table's, for all tables of this area, and for those of other areas that don't know the field. */
   coded?: Record<string, string>
+  /** As a table's, for all tables of this area. */
+  numeric?: string[]
   /** Who stands behind a node's role: user names. */
   roles?: Record<string, (bill: Row, applicant: Row, db: Db) => string[]>
   menu?: MenuEntry[]

@@ -1,4 +1,6 @@
-import type { Area, Bill, Handler, MenuEntry, Table } from './area'
+import { isDeepStrictEqual } from 'node:util'
+import type { Area, Bill, Handler, MenuEntry, Table, Verb } from './area'
+import { endpoints } from './verbs'
 
 export interface DictItem {
   value: string
@@ -8,13 +10,15 @@ export interface DictItem {
 
 export interface Areas {
   tables: Record<string, Table>
-  routes: Record<string, Handler>
+  routes: Record<string, Handler | Verb>
   dictionaries: Record<string, DictItem[]>
   coded: Record<string, string>
   roles: NonNullable<Area['roles']>
   menu: MenuEntry[]
   /** Every kind of bill with the path of its table. */
   bills: (Bill & { path: string })[]
+  /** By the area's file. */
+  samples: Record<string, NonNullable<Area['samples']>>
 }
 
 function items(entries: Record<string, string> | string[]): DictItem[] {
@@ -24,29 +28,65 @@ function items(entries: Record<string, string> | string[]): DictItem[] {
   return pairs.map(([value, text]) => ({ value, text, title: text }))
 }
 
-function merge(files: Record<string, Area>): Areas {
-  const all: Areas = { tables: {}, routes: {}, dictionaries: {}, coded: {}, roles: {}, menu: [], bills: [] }
-  const add = <T>(target: Record<string, T>, source: Record<string, T> | undefined, file: string) => {
-    for (const [name, value] of Object.entries(source ?? {})) {
-      if (name in target) throw new Error(`${file} declares "${name}", which another area has already.`)
-      target[name] = value
+/** One map from all areas' maps. A name may come twice only with the same meaning. */
+function gather<T>(files: Record<string, Area>, of: (area: Area) => Record<string, T> | undefined) {
+  const all: Record<string, T> = {}
+  const source = new Map<string, string>()
+  for (const [file, area] of Object.entries(files))
+    for (const [name, value] of Object.entries(of(area) ?? {})) {
+      if (source.has(name) && !isDeepStrictEqual(all[name], value))
+        throw new Error(`"${name}" is declared by ${source.get(name)} and, differently, by ${file}.`)
+      all[name] = value
+      source.set(name, file)
     }
-  }
-  for (const [file, area] of Object.entries(files)) {
-    add(all.tables, area.tables, file)
-    add(all.routes, area.routes, file)
-    add(all.roles, area.roles, file)
-    add(all.coded, area.coded, file)
-    add(
-      all.dictionaries,
-      Object.fromEntries(Object.entries(area.dictionaries ?? {}).map(([code, entries]) => [code, items(entries)])),
-      file,
-    )
-    all.menu.push(...(area.menu ?? []))
-    for (const [path, table] of Object.entries(area.tables ?? {}))
-      for (const bill of [table.bill ?? []].flat()) all.bills.push({ ...bill, path })
-  }
   return all
+}
+
+const mapValues = <T, U>(map: Record<string, T>, change: (value: T) => U) =>
+  Object.fromEntries(Object.entries(map).map(([name, value]) => [name, change(value)]))
+
+/** The area's tables, with what it says of all of them. */
+function ownTables({ tables = {}, coded, numeric = [] }: Area) {
+  const complete = <T extends Table>(table: T): T => ({
+    ...table,
+    coded: { ...coded, ...table.coded },
+    numeric: [...numeric, ...(table.numeric ?? [])],
+    children: mapValues(table.children ?? {}, complete),
+  })
+  return mapValues(tables, complete)
+}
+
+const childrenOf = (table: Table): [string, Table][] =>
+  Object.values(table.children ?? {}).flatMap(child => [[child.table, child], ...childrenOf(child)])
+
+export function merge(files: Record<string, Area>): Areas {
+  const all = Object.values(files)
+  const tables: Record<string, Table> = gather(files, ownTables)
+  for (const [path, child] of Object.values(tables).flatMap(childrenOf))
+    tables[path] = { ...child, ...tables[path], verbs: { ...child.verbs, ...tables[path]?.verbs } }
+
+  const bills = all
+    .flatMap(area => [mapValues(area.tables ?? {}, table => table.bill ?? []), area.bills ?? {}])
+    .flatMap(kinds => Object.entries(kinds))
+    .flatMap(([path, kinds]) => [kinds].flat().map(bill => ({ ...bill, path })))
+  const verbs = Object.entries(tables).flatMap(([path, table]) =>
+    endpoints(
+      path,
+      table.verbs,
+      bills.filter(bill => bill.path === path),
+    ),
+  )
+
+  return {
+    tables,
+    bills,
+    routes: { ...Object.fromEntries(verbs), ...gather(files, area => area.routes) },
+    roles: gather(files, area => area.roles),
+    dictionaries: gather(files, area => mapValues(area.dictionaries ?? {}, items)),
+    coded: Object.assign({}, ...all.map(area => area.coded)),
+    menu: all.flatMap(area => area.menu ?? []),
+    samples: mapValues(files, area => area.samples ?? (() => {})),
+  }
 }
 
 export const areas = merge(import.meta.glob<Area>('./areas/*.ts', { eager: true, import: 'default' }))

@@ -1,10 +1,11 @@
 import type { Row } from './area'
 import type { Areas } from './areas'
-import type { Db } from './db'
+import type { Db, Table } from './db'
 
-type Table = { declared: { coded?: Record<string, string>; derive?: (row: Row, db: Db) => Partial<Row> } }
-
-/** Adds a `_dictText` companion to every field that holds a dictionary's codes or names other records by their ids. */
+/**
+ * Makes records what the server answers: a `_dictText` companion for every field that holds a dictionary's codes or
+ * names other records by their ids, some codes as numbers, and null for the lists that are read apart.
+ */
 export class Companions {
   constructor(
     readonly db: Db,
@@ -15,7 +16,7 @@ export class Companions {
     if (Array.isArray(value)) return value.map(item => this.addTo(item)) as T
     if (!isRecord(value)) return value
     const table = this.db.tableOf(value.id)
-    const record: Record<string, unknown> = { ...value, ...table?.declared.derive?.(value as unknown as Row, this.db) }
+    const record: Record<string, unknown> = table ? this.#asAnswered(value as unknown as Row, table) : { ...value }
     for (const [field, content] of Object.entries(record)) {
       if (content !== null && typeof content === 'object') record[field] = this.addTo(content)
       else if (field !== 'id' && !field.endsWith('_dictText')) {
@@ -24,6 +25,17 @@ export class Companions {
       }
     }
     return record as T
+  }
+
+  #asAnswered(row: Row, table: Table): Record<string, unknown> {
+    const { children = {}, numeric = [], derive } = table.declared
+    const record: Row = { ...row, ...derive?.(row, this.db) }
+    for (const [field, { table: path, key, within }] of Object.entries(children)) {
+      const rows = within ? this.db.table(path).rows.filter(child => child[key] === row.id) : []
+      record[field] ??= rows.length ? (within === 'one' ? rows[0] : rows) : null
+    }
+    for (const field of numeric) if (/^-?\d{1,9}(\.\d+)?$/.test(record[field])) record[field] = Number(record[field])
+    return record
   }
 
   #textOf(field: string, content: unknown, table?: Table): string | undefined {

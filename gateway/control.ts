@@ -58,6 +58,11 @@ export class Control {
     for (const [token, name] of this.world.tokens) if (!username || name === username) this.world.tokens.delete(token)
   }
 
+  /** Takes a running bill to a node by its key, or to "returned" or "done". */
+  bring(id: string, to: string) {
+    this.world.workflow.bring(id, to)
+  }
+
   /** Fills somebody's to-do list. */
   tasks(count: number, username: string) {
     this.world.workflow.fill(count, username)

@@ -2,10 +2,14 @@ import dayjs from 'dayjs'
 import type { Fields, Row, Table as Declared } from './area'
 import { Samples } from './samples'
 
+/** Tests invent bills under this path: any table there exists, with the usual verbs. */
+export const inventions = '/api/erp/tests/'
+
 const paging = new Set(['pageNo', 'pageSize', 'column', 'order', 'field', '_t'])
 
 /** What the workflow writes; an app that sends a whole record back must not undo it. */
 const ownedByServer = ['bpmStatus', 'checkStatus', 'processInstanceId', 'createBy', 'createTime']
+const ofProcess = ['id', 'bpmStatus', 'checkStatus', 'processInstanceId', 'bpmEndTime']
 
 export interface Page {
   records: Row[]
@@ -29,6 +33,8 @@ interface KeptTable {
 }
 
 export class Table {
+  /** Where its rows belong to other records: their fields for the ids of those. */
+  readonly owners: string[] = []
   readonly #rows = new Map<string, Row>()
   #newestFirst?: Row[]
   #made = false
@@ -47,8 +53,10 @@ export class Table {
     for (const row of kept.rows) this.#put(row)
   }
 
-  keep(): KeptTable {
-    return { rows: this.rows.toReversed(), count: this.#count }
+  /** Those that aren't among `first` go behind them. */
+  keep(first: Set<string>): KeptTable {
+    const rows = [...this.rows.filter(row => first.has(row.id)), ...this.rows.filter(row => !first.has(row.id))]
+    return { rows: rows.reverse(), count: this.#count }
   }
 
   /** Newest first, as every list shows them. */
@@ -76,6 +84,32 @@ export class Table {
     return this.#put({ ...row, ...this.#splitChildren(id, fields), ...kept, id })
   }
 
+  /**
+   * Takes a bill into this register, as a new record or in place of the one with that id. Its lists go into the
+   * children of the same name; those without one stay behind, as does what belongs to its process.
+   */
+  enter(bill: Fields, id?: string): Row {
+    const belongs = ([field, value]: [string, unknown]) =>
+      Array.isArray(value) ? field in (this.declared.children ?? {}) : !ofProcess.includes(field)
+    const fields = Object.fromEntries(Object.entries(bill).filter(belongs))
+    return (id && this.edit(id, fields)) || this.add(fields)
+  }
+
+  /** A copy of a record with its lists, and theirs. */
+  whole(row: Row): Row {
+    const lists = this.#children().map(({ field, table, key }) => [
+      field,
+      table.rows.filter(child => child[key] === row.id).map(child => table.whole(child)),
+    ])
+    return { ...row, ...Object.fromEntries(lists) }
+  }
+
+  /** In the table's order, not in that of the ids. */
+  some(ids = '', field = 'id') {
+    const wanted = ids.split(',')
+    return this.rows.filter(row => wanted.includes(row[field]))
+  }
+
   remove(id: string) {
     this.#make()
     for (const { table, key } of this.#children())
@@ -86,24 +120,27 @@ export class Table {
   }
 
   #children() {
-    return Object.entries(this.declared.children ?? {}).map(([field, { table, key }]) => ({
+    return Object.entries(this.declared.children ?? {}).map(([field, { table, key, inherits = [] }]) => ({
       field,
       key,
+      inherits,
       table: this.db.table(table),
     }))
   }
 
   #splitChildren(id: string, body: Fields): Fields {
     const fields = { ...body }
-    for (const { field, table, key } of this.#children()) {
-      const list: unknown = fields[field]
+    for (const { field, table, key, inherits } of this.#children()) {
+      const sent: Row | Row[] | null | undefined = fields[field]
       delete fields[field]
-      if (!Array.isArray(list)) continue
+      if (!sent) continue
+      const parent: Fields = { ...this.#rows.get(id), ...body }
+      const inherited = Object.fromEntries(inherits.map(name => [name, parent[name]]))
       const stored = this.#rows.has(id) ? table.rows.filter(row => row[key] === id).map(row => row.id) : []
       for (const old of stored) table.remove(old)
       // A row that is new here gets an id here, whatever number the phone or another record gave it.
-      for (const row of [...list].reverse())
-        table.add({ ...row, id: stored.includes(row.id) ? row.id : undefined, [key]: id })
+      for (const row of [sent].flat().reverse())
+        table.add({ ...row, ...inherited, id: stored.includes(row.id) ? row.id : undefined, [key]: id })
     }
     return fields
   }
@@ -116,8 +153,7 @@ export class Table {
 
   find(query: Record<string, string | undefined>): readonly Row[] {
     const all = this.rows
-    const owner = this.db.childTables.get(this.path)
-    if (owner && owner in query && !query[owner]) return []
+    if (this.owners.some(owner => query[owner] === '')) return []
     const filters = Object.entries(query)
       .filter((filter): filter is [string, string] => !paging.has(filter[0]) && !!filter[1])
       .map(([field, wanted]) => [this.declared.renamed?.[field] ?? field.replace(/_MultiString$/, ''), wanted] as const)
@@ -162,34 +198,28 @@ export class Table {
 }
 
 export class Db {
-  /** Tables whose rows belong to another record, with their field for its id: lists of them come whole. */
-  readonly childTables = new Map<string, string>()
   readonly #tables = new Map<string, Table>()
   readonly #byId = new Map<string, { table: Table; row: Row }>()
 
   constructor(declared: Record<string, Declared>, kept: Record<string, KeptTable> = {}) {
-    for (const [path, one] of Object.entries(declared)) {
-      const table = new Table(path, one, this, kept[path])
-      for (const { table: child, key } of Object.values(one.children ?? {})) this.childTables.set(child, key)
-      for (const served of [path, ...(one.also ?? [])]) this.#tables.set(served, table)
-    }
+    const all = Object.entries(declared)
+    for (const [path, one] of all) if (!one.sameAs) this.#tables.set(path, new Table(path, one, this, kept[path]))
+    for (const [path, { sameAs }] of all) if (sameAs) this.#tables.set(path, this.table(sameAs))
+    for (const [, { children = {} }] of all)
+      for (const { table, key } of Object.values(children)) this.table(table).owners.push(key)
   }
 
-  /** By its path, or by the path's last piece where that names one declared table. */
+  /** By its path, or by the path's last piece where that names one table. */
   table(path: string): Table {
-    const known = this.#tables.get(path)
-    if (known) return known
-    if (!path.startsWith('/')) {
-      const named = [...this.#tables].filter(([served]) => served.endsWith(`/${path}`))
-      if (named.length === 1) {
-        this.#tables.set(path, named[0][1])
-        return named[0][1]
-      }
-      throw new Error(`${named.length || 'No'} tables are called "${path}": name it by its whole path.`)
-    }
-    const table = new Table(path, {}, this)
-    this.#tables.set(path, table)
-    return table
+    if (!this.#tables.has(path))
+      this.#tables.set(path, path.startsWith(inventions) ? new Table(path, {}, this) : this.#endingIn(path))
+    return this.#tables.get(path)!
+  }
+
+  #endingIn(name: string) {
+    const named = new Set([...this.#tables].filter(([path]) => path.endsWith(`/${name}`)).map(([, table]) => table))
+    if (named.size === 1) return [...named][0]
+    throw new Error(named.size ? `Several tables are called "${name}".` : `No area declares the table "${name}".`)
   }
 
   /** As table dictionaries name it: "erp_omc_team_manager". */
@@ -200,8 +230,8 @@ export class Db {
   }
 
   /** All records as plain data, from which another database can start. */
-  keep(): Record<string, KeptTable> {
-    return Object.fromEntries(this.tables().map(table => [table.path, table.keep()]))
+  keep(first: Set<string>): Record<string, KeptTable> {
+    return Object.fromEntries(this.tables().map(table => [table.path, table.keep(first)]))
   }
 
   tables() {
@@ -253,11 +283,11 @@ function sort(rows: readonly Row[], column?: string, order?: string): readonly R
   })
 }
 
-/** Without a page number, and with size -1, all of them. */
+/** Ten unless another size is asked for; -1 gives all. */
 export function paged<T>(rows: readonly T[], query: Record<string, string>) {
-  const all = query.pageNo === undefined || Number(query.pageSize) < 0
-  const size = all ? rows.length : Number(query.pageSize ?? 10)
-  const current = all ? 1 : Math.max(1, Number(query.pageNo))
+  const all = Number(query.pageSize) < 0
+  const size = all ? rows.length : Number(query.pageSize || 10)
+  const current = all ? 1 : Math.max(1, Number(query.pageNo || 1))
   const records = rows.slice((current - 1) * size, current * size)
   return { records, total: rows.length, size, current, pages: size ? Math.ceil(rows.length / size) : 0 }
 }

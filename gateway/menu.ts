@@ -21,11 +21,11 @@ export function homeMenu(areas: Areas, user: Row) {
   const types = areas.dictionaries.bpm_process_type ?? []
   const entries = [
     ...areas.bills
-      .filter(bill => bill.menu !== false)
+      .filter(bill => bill.form && bill.menu !== false)
       .map(bill => ({
         group: types.find(type => type.value === bill.type)?.text ?? '其他',
         title: bill.name,
-        page: bill.form,
+        page: bill.form!,
         icon: bill.icon ?? bill.type,
       })),
     ...areas.menu,

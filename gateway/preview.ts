@@ -2,14 +2,14 @@ import { Answer } from './answers'
 
 const escape = (text: string) => text.replace(/[&<>"']/g, letter => `&#${letter.charCodeAt(0)};`)
 
-/** Shows a document as the online-preview service would: the file itself under a watermark. */
+/** Shows a document under a watermark, as the online-preview service would. Only pictures and texts are the file itself. */
 export function preview(query: Record<string, string>) {
   const address = Buffer.from(query.url ?? '', 'base64').toString('utf8')
   if (!/^https?:\/\//.test(address)) return new Answer('无法预览该文件', 'text/plain; charset=utf-8', 400)
   const name = decodeURIComponent(address.split('/').pop() ?? '')
   const shown = /\.(png|jpe?g|gif|svg|bmp|webp)$/i.test(name)
     ? `<img src="${escape(address)}" alt="">`
-    : /\.(pdf|txt)$/i.test(name)
+    : /\.txt$/i.test(name)
       ? `<iframe src="${escape(address)}"></iframe>`
       : `<article><h1>${escape(name)}</h1>${'<p></p>'.repeat(14)}</article>`
   const mark = escape(query.watermarkTxt ?? '')

@@ -6,7 +6,8 @@ export interface Process {
   id: string
   dataId: string
   flow: string
-  bill: Bill
+  /** Plain data, so that a world can be copied. */
+  bill: Pick<Bill, 'name' | 'type' | 'flow' | 'detail' | 'returnsTo'>
   title: string
   applicant: string
   startTime: string

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Row } from './area'
+import type { Fields, Row } from './area'
 import type { Db } from './db'
 
 /** Makes believable values, the same ones at every start; dates are relative to today. */
@@ -35,6 +35,19 @@ export class Samples {
   /** A record of another table. */
   of(table: string, fits: (row: Row) => boolean = () => true): Row {
     return this.pick(this.db.table(table).rows.filter(fits))
+  }
+
+  accountingTeam() {
+    return this.of('erpOmcTeamManager', row => row.tdlx === '3')
+  }
+
+  establishedProject() {
+    return this.of('erpOmcProject', row => row.status === '2')
+  }
+
+  /** One more record for any table. Without a time of its own it is older than the others, and displaces none. */
+  add(table: string, fields: Fields): Row {
+    return this.db.table(table).add({ createTime: `${this.date(-1000)} 09:00:00`, ...fields })
   }
 
   /** Newest first: the first a few hours old, the last `days` ago. */

@@ -1,9 +1,13 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
+import { mkdtempSync, readFileSync } from 'node:fs'
+import { get } from 'node:http'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest'
 import { signIn } from './client'
 import { startGateway, type Gateway } from './server'
 
-const add = '/api/erp/some/erpThing/add'
-const list = '/api/erp/some/erpThing/list'
+const add = '/api/erp/tests/erpThing/add'
+const list = '/api/erp/tests/erpThing/list'
 
 let gateway: Gateway
 let zhou: Awaited<ReturnType<typeof signIn>>
@@ -38,6 +42,25 @@ it('shows what it received', async () => {
   ])
   const shown = await fetch(`${gateway.origin}/__received?path=erpThing/add`)
   expect(await shown.json()).toHaveLength(1)
+})
+
+it.each([
+  ['its own site', { origin: 'http://localhost:5173' }, 200],
+  ['a foreign site', { origin: 'https://elsewhere.example' }, 403],
+  ['a picture on a foreign site', { 'sec-fetch-site': 'cross-site' }, 403],
+  ['a foreign name for this machine', { host: 'elsewhere.example' }, 403],
+])('answers %s that asks what it received', async (_, headers, status) => {
+  const asked = new Promise(resolve => get(`${gateway.origin}/__received`, { headers }, got => resolve(got.statusCode)))
+  expect(await asked).toBe(status)
+})
+
+it('logs method and path, and nothing that was typed', async () => {
+  const log = join(mkdtempSync(join(tmpdir(), 'gateway-')), 'log')
+  vi.stubEnv('GATEWAY_LOG', log)
+  await zhou.post(add, { password: 'secret' })
+  await zhou.get(list, { name: '甲' })
+  vi.unstubAllEnvs()
+  expect(readFileSync(log, 'utf8')).toBe(`POST ${add}\nGET ${list}\n`)
 })
 
 it('lets nobody in without a token that holds', async () => {

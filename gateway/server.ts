@@ -1,11 +1,13 @@
+import { appendFileSync } from 'node:fs'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { Answer, Bare, envelope, Refusal } from './answers'
 import type { Call } from './area'
-import { areas } from './areas'
 import { readBody } from './body'
+import { isFromHere } from './isFromHere'
 import { preview } from './preview'
-import { oneRule } from './rule'
+import { route } from './route'
+import { ways } from './ways'
 import { World } from './world'
 
 const gatewayBase = '/miniProgramGateway'
@@ -56,8 +58,10 @@ export async function startGateway({ port = 0, host }: { port?: number; host?: s
     const query = Object.fromEntries(url.searchParams)
     if (path.startsWith(previewBase)) return send(response, preview(query))
     const body = await readBody(request)
-    if (path.startsWith('/__'))
+    if (path.startsWith('/__')) {
+      if (!isFromHere(request)) return send(response, new Answer({ success: false }, undefined, 403))
       return send(response, new Answer(order(world(name), path, query, body) ?? { success: true }))
+    }
     if (!path.startsWith(`${gatewayBase}/`))
       return send(response, new Answer('这里是网关。', 'text/plain; charset=utf-8', 404))
     const base = url.href.slice(0, url.href.indexOf(gatewayBase)) + gatewayBase
@@ -98,6 +102,7 @@ async function answer(world: World, { request, response, path, query, body, base
   const method = request.method!
   const token = String(request.headers.authorization ?? '').replace(/^Bearer /, '')
   world.received.push({ method, path, query, body, headers: request.headers as Record<string, string> })
+  if (process.env.GATEWAY_LOG) appendFileSync(process.env.GATEWAY_LOG, `${method} ${path}\n`)
 
   const trouble = world.control.take(method, path)
   if (trouble?.do === 'cut') return request.socket.destroy()
@@ -135,7 +140,7 @@ async function answer(world: World, { request, response, path, query, body, base
 
 async function carryOut(call: Call): Promise<Answer> {
   try {
-    const result = await route(call)(call)
+    const result = await route(call)
     if (result instanceof Answer) return result
     const { companions } = call.world
     return new Answer(
@@ -147,25 +152,13 @@ async function carryOut(call: Call): Promise<Answer> {
   }
 }
 
-/** A route of its own, one that ends in "*", or the one rule. */
-function route(call: Call) {
-  const exact = areas.routes[`${call.method} ${call.path}`]
-  if (exact) return exact
-  for (const [pattern, handler] of Object.entries(areas.routes)) {
-    const start = pattern.slice(0, -1)
-    if (!pattern.endsWith('*') || !`${call.method} ${call.path}`.startsWith(start)) continue
-    call.rest = decodeURIComponent(`${call.method} ${call.path}`.slice(start.length))
-    return handler
-  }
-  return oneRule
-}
-
 /** The control's functions over HTTP, for tests that run in a browser. */
 function order(world: World, path: string, query: Record<string, string>, body: unknown): unknown {
   if (path === '/__received')
     return world.received.filter(
       one => (!query.path || one.path.endsWith(query.path)) && (!query.method || one.method === query.method),
     )
+  if (path === '/__ways') return ways(world)
   if (path === '/__reset') return world.reset()
   for (const { call, args = [] } of [body].flat() as { call: keyof World['control']; args?: unknown[] }[]) {
     const method = world.control[call] as ((...args: unknown[]) => void) | undefined

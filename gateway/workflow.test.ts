@@ -145,6 +145,11 @@ describe('a loan on its road', () => {
     expect(await find(chen, 'list')).toBeDefined()
   })
 
+  it('starts no process that is not its own', async () => {
+    const request = { id: await addLoan(), flowCode: 'onl_erp_withdraw_money' }
+    expect(await zhou.post(`${act}/process/extActProcess/startMutilProcess`, request)).toMatchObject({ success: false })
+  })
+
   it('is decided only by whoever it waits for, and once', async () => {
     await submit(await addLoan())
     const task = await find(chen, 'list')

@@ -2,18 +2,14 @@ import dayjs from 'dayjs'
 import { refuse } from './answers'
 import type { Bill, Node, Row } from './area'
 import type { Areas } from './areas'
-import { hash, type Db } from './db'
-import { isOf } from './isOf'
+import { hash, inventions, type Db } from './db'
+import { head, informed } from './nodes'
 import type { Decision, HistoryEntry, KeptWorkflow, Process, Step, Task } from './process'
 
 const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 
 /** The usual road of a bill that declares none. */
-const usualNodes: Node[] = [
-  { name: '部门负责人审批', role: 'head' },
-  { name: '财务审核', role: 'accountant' },
-  { name: '知会相关人员', role: 'informed', cc: true },
-]
+const usualNodes: Node[] = [head, { name: '财务审核', role: 'accountant' }, informed]
 
 /** Bills on their way to approval: who has them, who had them, and what was said. */
 export class Workflow {
@@ -42,7 +38,7 @@ export class Workflow {
   /** The nodes of a bill's process with the people who may decide there. */
   nodes(dataId: string, flow: string): Row[] {
     const row = this.#bill(dataId)
-    return this.#steps(this.#kind(dataId, flow), row).map(step => ({
+    return this.#steps(this.#kind(dataId, flow), row, flow).map(step => ({
       id: `${dataId}-${step.key}`,
       nodeId: step.key,
       nodeName: step.name,
@@ -64,7 +60,7 @@ export class Workflow {
     if (this.running(request.id)) refuse('该单据的流程已启动，请勿重复提交！')
     const bill = this.#kind(request.id, request.flowCode, request.formUrlMobile)
     const chosen = this.#chosen.get(request.id)
-    const steps = this.#steps(bill, row).map(step => {
+    const steps = this.#steps(bill, row, request.flowCode).map(step => {
       const choice = chosen?.find(node => node.nodeId === step.key)?.execUser
       return choice === undefined ? step : { ...step, users: String(choice).split(',').filter(Boolean) }
     })
@@ -72,11 +68,12 @@ export class Workflow {
     if (empty) refuse(`节点【${empty.name}】未配置执行人！`)
 
     const returned = this.processes.find(process => process.dataId === request.id && process.state === 'returned')
+    const { name, type, flow, detail, returnsTo } = bill
     const process: Process = returned ?? {
       id: this.#newId(),
       dataId: request.id,
       flow: request.flowCode,
-      bill,
+      bill: { name, type, flow, detail, returnsTo },
       title: '',
       applicant,
       startTime: at,
@@ -144,6 +141,32 @@ export class Workflow {
     this.#status(process, '4')
   }
 
+  /** Whoever a process waits for decides; false when it waits for nobody. */
+  decide(process: Process, how: 'complete' | 'reject', at = now()) {
+    const task = this.waiting(process)
+    if (!task) return false
+    task.assignee ||= task.candidates[0]
+    const reason = how === 'reject' ? '请补充附件后重新提交。' : '同意'
+    const decision = { taskId: task.id, reason, processModel: 1, nextnode: '', rejectModelNode: '', fileList: '[]' }
+    this[how](decision, task.assignee, at)
+    return true
+  }
+
+  /** Takes a running bill forward or back to the node with this key, back to its applicant, or to its end. */
+  bring(dataId: string, to: string) {
+    const process = this.running(dataId) ?? refuse('该单据不在审批中！')
+    if (to === 'returned') return void this.decide(process, 'reject')
+    const index = to === 'done' ? process.steps.length : process.steps.findIndex(step => step.key === to)
+    if (index < 0) refuse(`流程没有节点“${to}”！`)
+    if (index < process.at) {
+      this.#drop(process)
+      this.#goTo(process, index, now())
+    }
+    while (process.at < index) this.decide(process, 'complete')
+    const task = this.waiting(process)
+    if (task) task.assignee ||= task.candidates[0]
+  }
+
   /** The applicant takes the bill back. */
   withdraw(dataId: string) {
     const process = this.running(dataId)
@@ -157,6 +180,19 @@ export class Workflow {
 
   running(dataId: string) {
     return this.processes.find(process => process.dataId === String(dataId) && process.state === 'running')
+  }
+
+  waiting(process: Process) {
+    return this.tasks.find(task => task.process === process && !task.endTime)
+  }
+
+  /** The kinds that a record can be of, the most particular first. */
+  kindsOf(row: Row) {
+    const path = this.db.tableOf(row.id)?.path
+    const marks = (bill: Bill) => Object.entries(bill.fits ?? {})
+    return this.areas.bills
+      .filter(bill => bill.path === path && marks(bill).every(([field, value]) => String(row[field]) === value))
+      .sort((a, b) => marks(b).length - marks(a).length)
   }
 
   /** A running bill is changed only by whoever has it on the table. */
@@ -180,6 +216,16 @@ export class Workflow {
 
   told(username: string) {
     return this.tasks.filter(task => task.cc && task.candidates.includes(username))
+  }
+
+  /** Bills that were saved and not submitted, and those that came back. */
+  drafts() {
+    return this.areas.bills.flatMap(kind =>
+      this.db
+        .table(kind.path)
+        .rows.filter(row => kind.form && ['1', '4'].includes(row.bpmStatus) && this.kindsOf(row)[0] === kind)
+        .map(row => ({ kind, row })),
+    )
   }
 
   started(username: string) {
@@ -272,17 +318,17 @@ export class Workflow {
     return this.db.record(dataId) ?? refuse('单据不存在或已删除！')
   }
 
-  /** Bills that no area declares yet go the usual road, on the page that the app itself names. */
+  /** A bill that a test has invented goes the usual road, on the page that the app itself names. */
   #kind(dataId: string, flow: string, page = ''): Bill {
-    const path = this.db.tableOf(dataId)?.path
-    const kinds = this.areas.bills.filter(bill => bill.path === path && isOf(bill, this.#bill(dataId)))
-    const known = kinds.find(bill => [bill.flow].flat().includes(flow)) ?? kinds[0]
-    return known ?? { name: flow, type: 'other', flow, form: '', detail: page }
+    if (this.db.tableOf(dataId)?.path.startsWith(inventions)) return { name: flow, type: 'other', flow, detail: page }
+    const kinds = this.kindsOf(this.#bill(dataId))
+    return kinds.find(bill => [bill.flow].flat().includes(flow)) ?? refuse(`该单据未配置流程“${flow}”！`)
   }
 
-  #steps(bill: Bill, row: Row): Step[] {
+  #steps({ nodes = usualNodes }: Bill, row: Row, flow: string): Step[] {
     const applicant = this.applicantOf(row)
-    return (bill.nodes ?? usualNodes).map((node, index) => {
+    const road = Array.isArray(nodes) ? nodes : nodes(row, { db: this.db, flow }).filter(node => !!node)
+    return road.map((node, index) => {
       const role = this.areas.roles[node.role]
       if (!role) throw new Error(`No area says who is "${node.role}".`)
       return { ...node, key: node.key ?? `node${index + 1}`, users: role(row, applicant, this.db) }
@@ -341,7 +387,11 @@ export class Workflow {
     process.state = 'finished'
     this.#write(process, { name: 'end', taskName: '结束', by: '', from: at, at, outcome: '已完成' })
     this.#status(process, '3')
-    Object.assign(this.db.record(process.dataId) ?? {}, { bpmEndTime: at })
+    const row = this.db.record(process.dataId)
+    if (!row) return
+    row.bpmEndTime = at
+    const kind = this.kindsOf(row).find(bill => bill.name === process.bill.name)
+    kind?.approved?.(this.db.tableOf(row.id)!.whole(row), this.db)
   }
 
   #status(process: Process, bpmStatus: string) {

@@ -2,7 +2,7 @@ import { areas } from './areas'
 import { Companions } from './companions'
 import { Control } from './control'
 import { Db } from './db'
-import { startSamples } from './startSamples'
+import { makeSamples } from './makeSamples'
 import { Workflow } from './workflow'
 
 export interface Received {
@@ -14,16 +14,13 @@ export interface Received {
   headers: Record<string, string>
 }
 
-let made: { day: string; tables: ReturnType<Db['keep']>; workflow: ReturnType<Workflow['keep']> } | undefined
+let made: ({ day: string } & ReturnType<typeof makeSamples>) | undefined
 
 /** Made once a day: their dates are relative to today, and tests start afresh often. */
 function samples() {
   const day = new Date().toDateString()
   if (made?.day === day) return made
-  const db = new Db(areas.tables)
-  const workflow = new Workflow(db, areas)
-  startSamples(db, workflow)
-  return (made = { day, tables: db.keep(), workflow: workflow.keep() })
+  return (made = { day, ...makeSamples(areas) })
 }
 
 /** All that one gateway knows. Tests that run side by side each take a world of their own. */

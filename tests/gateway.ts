@@ -4,6 +4,8 @@ import { startGateway } from '../gateway/server'
 declare module 'vitest' {
   interface ProvidedContext {
     gateway: string
+    /** A pattern for the paths of the pages that `everyPage/` opens. */
+    pages: string
   }
 }
 
@@ -11,5 +13,6 @@ declare module 'vitest' {
 export default async function (project: TestProject) {
   const gateway = await startGateway()
   project.provide('gateway', gateway.origin)
+  project.provide('pages', process.env.PAGES ?? '')
   return () => gateway.close()
 }

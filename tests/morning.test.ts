@@ -27,7 +27,6 @@ test.each([
   await screen.viewport(width, height)
   await openApp('/pages/home/home')
   await signIn('hezhiyuan')
-  await expect.element(screen.getByRole('heading', { name: /^何志远，/ })).toBeVisible()
 
   await tab('消息').click()
   await button(/关于国庆节放假安排的提醒/).click()
@@ -53,7 +52,8 @@ test.each([
   await button('退出登录').click()
   await button('确定').click()
   await signIn('zhoumin')
-  await expect.element(screen.getByRole('heading', { name: /^周敏，/ })).toBeVisible()
+  await tab('我的').click()
+  await says('周敏')
   await expect.poll(() => storage.get('setButtonAuth')).toEqual([])
   expect(document.body.textContent).not.toContain('何志远')
 })

@@ -1,14 +1,11 @@
 import { area } from '../area'
+import { head, informed } from '../nodes'
 
 const office = '/api/erp/workbench/article'
 const seal = '/api/erp/administration/seal'
 const seals = `${seal}/erpSealCertificateFileManage`
 
-const nodes = [
-  { name: '部门负责人审批', role: 'head' },
-  { name: '行政审批', role: 'administration' },
-  { name: '知会相关人员', role: 'informed', cc: true },
-]
+const nodes = [head, { name: '行政审批', role: 'administration' }, informed]
 
 export default area({
   tables: {
@@ -62,6 +59,7 @@ export default area({
       },
     },
     [`${office}/erpGoodsMaintenance`]: {
+      verbs: { getBillNo: 'number' },
       title: 'billNo',
       number: 'WPWX',
       bill: {
@@ -89,6 +87,8 @@ export default area({
       },
     },
     [`${seal}/erpSealUsageInformation`]: {
+      verbs: { queryByIdNew: 'record' },
+      numeric: ['isTend', 'lendYn'],
       title: 'billNo',
       number: 'YZSY',
       bill: {
@@ -115,6 +115,7 @@ export default area({
       },
     },
     [seals]: {
+      verbs: { list1: 'page' },
       title: 'name',
       rows: samples =>
         samples.db.table('erpCompanyFiles').rows.flatMap((company, place) =>
@@ -145,11 +146,9 @@ export default area({
   routes: {
     /** The seals that a bill has chosen; the cards show keeper and department as they come. */
     [`GET ${seal}/erpSealCertificationChangeRecord/queryByIds2`]: ({ db, query }) =>
-      (query.ids ?? '').split(',').flatMap(id => {
-        const found = db.table(seals).get(id)
-        return found
-          ? { ...found, handlerId: db.titleOf(found.handlerId), handlerDeptId: db.titleOf(found.handlerDeptId) }
-          : []
-      }),
+      db
+        .table(seals)
+        .some(query.ids)
+        .map(row => ({ ...row, handlerId: db.titleOf(row.handlerId), handlerDeptId: db.titleOf(row.handlerDeptId) })),
   },
 })

@@ -12,6 +12,7 @@ const pairs = [
 export default area({
   tables: {
     '/api/erp/omc/projectarchive/erpProjectArchiveFile': {
+      verbs: { list: 'page', queryById: 'record' },
       title: 'billNo',
       rows: samples =>
         samples.times(30, 600).map((createTime, index) => {
@@ -36,6 +37,7 @@ export default area({
         }),
     },
     '/api/erp/oa/doc/erpOaDocBaseInfo': {
+      verbs: { list: 'page', queryById: 'record' },
       title: 'billNo',
       rows: samples =>
         samples.times(30, 600).map((createTime, index) => {
@@ -54,8 +56,35 @@ export default area({
         }),
     },
     [lookups]: {
+      verbs: { getBillNo: 'number' },
       title: 'billNo',
       number: 'DACY',
+      coded: { isOutside: 'yes_no' },
+      rows: samples =>
+        samples.bills(12, 'DACY').map(({ billNo, head: { proposer, proposerDeptId, proposerDeptText, ...head } }) => {
+          const file = samples.of('erpOaDocBaseInfo')
+          return {
+            ...head,
+            billNo,
+            employeeId: proposer,
+            departId: proposerDeptId,
+            departIdText: proposerDeptText,
+            teamId: samples.accountingTeam().id,
+            docBigCategory: file.docBigCategory,
+            docSmallCategory: file.docSmallCategory,
+            docName: file.id,
+            docBillNo: file.billNo,
+            docClassification: file.classification,
+            docAddress: file.docAddress,
+            docTeamId: file.teamId,
+            isOutside: samples.pick(['0', '1']),
+            referenceTime: samples.date(1, 3),
+            totalNumber: 1,
+            backTime: samples.date(5, 12),
+            referenceReason: samples.pick(['配合年度审计', '核对历史凭证', '准备投标资料']),
+            attachment: '',
+          }
+        }),
       bill: {
         name: '档案查阅单',
         type: 'administration',

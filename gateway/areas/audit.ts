@@ -9,6 +9,7 @@ const disclaimer = `${audit}/paybackDisclaimer/paybackDisclaimer`
 export default area({
   tables: {
     [disclaimer]: {
+      verbs: { getBillNo: 'number' },
       title: 'billNo',
       number: 'HKMZ',
       bill: {
@@ -20,6 +21,7 @@ export default area({
       },
     },
     [litigation]: {
+      verbs: { getBillNo: 'number' },
       title: 'billNo',
       number: 'SS',
       bill: {
@@ -31,6 +33,7 @@ export default area({
       },
     },
     [transfer]: {
+      verbs: { getBillNo: 'number' },
       title: 'billNo',
       number: 'YJ',
       bill: {
@@ -42,6 +45,7 @@ export default area({
       },
     },
     [clearing]: {
+      verbs: { getBillNo: 'number' },
       title: 'billNo',
       number: 'GLJS',
       children: { detailList: { table: `${clearing}Detail`, key: 'mainId' } },

@@ -53,15 +53,18 @@ function makeContracts(samples: Samples) {
   ])
 }
 
+/** The archive of contracts, and the one table in which the bills of all three types lie. */
 export default area({
   tables: {
     [archive]: {
+      verbs: { list: 'page', list2: 'page', queryById: 'record', queryByIds: 'records' },
       title: 'htmc',
       coded: { status: 'project_contract_final_status' },
       children: { paymentNodes: { table: paymentNodes, key: 'contractId' } },
       rows: makeContracts,
     },
     [bills]: {
+      verbs: { list: 'page' },
       title: 'htbh',
       number: 'HT',
       children: {
@@ -70,54 +73,16 @@ export default area({
         planList: { table: `${bills}Plan`, key: 'mainId' },
         classList: { table: `${bills}Class`, key: 'mainId' },
       },
-      bill: [
-        {
-          name: '项目收款合同',
-          type: 'contract',
-          flow: ['dev_erp_omc_contract_manager_001', 'dev_erp_omc_contract_manager_006'],
-          form: '/pages/contract/ErpOmcCollectContractManagerForm',
-          detail: '/pages/synergy/erpOmcContractManagerList',
-          fits: { htlx: '1' },
-        },
-        {
-          name: '项目付款合同',
-          type: 'contract',
-          flow: 'dev_erp_omc_contract_manager_003',
-          form: '/pages/contract/ErpOmcPayContractManagerForm',
-          detail: '/pages/synergy/erpOmcPayContractManagerList',
-          fits: { htlx: '2' },
-        },
-        {
-          name: '框架合同',
-          type: 'contract',
-          flow: ['dev_erp_omc_contract_manager_004', 'dev_erp_omc_contract_manager_005'],
-          form: '/pages/contract/ErpOmcContractApplicationForm',
-          detail: '/pages/synergy/ErpOmcContractApplicationList',
-          fits: { htlx: '3' },
-        },
-      ],
     },
-    '/api/erp/omc/contractmanager/erpOmcContractBorrowManager': {
-      title: 'billNo',
-      number: 'HTJY',
-      bill: {
-        name: '合同借阅',
-        type: 'contract',
-        icon: 'book',
-        flow: 'dev_erp_omc_contract_borrow_manager_001',
-        form: '/pages/contract/ErpOmcContractBorrowManagerForm',
-        detail: '/pages/synergy/erpOmcContractBorrowManagerList',
-      },
+    [paymentNodes]: {
+      title: 'nodeName',
+      verbs: { queryListByContractId: 'list', queryById: 'record', queryByIds: 'records' },
     },
-    [paymentNodes]: { title: 'nodeName', answers: { queryListByContractId: 'list' } },
   },
   dictionaries: {
     htlx_type: ['收款合同', '付款合同', '框架合同'],
     project_contract_final_status: { 2: '已归档', 3: '变更中', 7: '已终止' },
   },
+  numeric: ['lx', 'sfyz', 'isFk', 'isSk', 'distributionMethod', 'isRelatedTask', 'isRelatedTaskNode'],
   coded: { htlx: 'htlx_type', yjgsnd: 'yjgsnd' },
-  menu: [
-    { group: '合同管理', title: '付款合同变更', page: '/pages/contract/ErpOmcPayContractManagerChangeForm' },
-    { group: '合同管理', title: '框架合同变更', page: '/pages/contract/ErpOmcContractApplicationChangeForm' },
-  ],
 })

@@ -1,5 +1,6 @@
-import { area, type Node, type Row } from '../area'
+import { area, type Row } from '../area'
 import type { Db } from '../db'
+import { accountant, head, informed } from '../nodes'
 import type { Samples } from '../samples'
 
 const finance = '/api/erp/finance'
@@ -9,9 +10,6 @@ const cuts = `${finance}/team/erpFinanceTeamCutBill`
 
 /** How much an employee may owe in all. */
 const ceiling = 100_000
-
-const head: Node = { name: '部门负责人审批', role: 'head' }
-const informed: Node = { name: '知会相关人员', role: 'informed', cc: true }
 
 const sum = (rows: readonly Row[], field: string) =>
   rows.reduce((total, row) => total + Math.round(Number(row[field] ?? 0) * 100), 0) / 100
@@ -35,6 +33,7 @@ const teamsFor = (samples: Samples) => samples.db.table('erpOmcTeamManager').row
 export default area({
   tables: {
     [loans]: {
+      verbs: { gainBillNo: 'number', list: 'page' },
       title: 'billNo',
       number: 'JK',
       search: ['billNo'],
@@ -94,12 +93,7 @@ export default area({
         detail: '/pages/synergy/loanBill',
         nodes: [
           head,
-          {
-            name: '团队核算会计审核',
-            role: 'accountant',
-            key: 'accountant',
-            page: '/pages/synergy/ErpFinanceLoanBillFormBack',
-          },
+          accountant('/pages/synergy/ErpFinanceLoanBillFormBack'),
           { name: '总经理审批', role: 'generalManager' },
           informed,
         ],
@@ -107,9 +101,10 @@ export default area({
     },
 
     [repayments]: {
+      verbs: { gainBillNo: 'number' },
       title: 'billNo',
       number: 'HK',
-      children: { slipDetailList: { table: `${repayments}Detail`, key: 'billId' } },
+      children: { slipDetailList: { table: `${repayments}Detail`, key: 'billId', verbs: { allList: 'list' } } },
       rows: samples =>
         samples.bills(14, 'HK').map(({ applicant, billNo, head }) => {
           const open = samples.db.table(loans).rows.filter(loan => loan.proposer === head.proposer)
@@ -148,9 +143,9 @@ export default area({
         detail: '/pages/synergy/erpFinanceRepaymentSlipForm',
       },
     },
-    [`${repayments}Detail`]: {},
 
     [`${finance}/capitalAllot/erpCapitalAllot`]: {
+      verbs: { getBillNo: 'number' },
       title: 'billNo',
       number: 'ZJDB',
       rows: samples =>
@@ -188,6 +183,7 @@ export default area({
     },
 
     [`${finance}/withdrawMoney/erpWithdrawMoney`]: {
+      verbs: { getBillNo: 'number' },
       title: 'billNo',
       number: 'TX',
       rows: samples =>
@@ -214,6 +210,7 @@ export default area({
     },
 
     [cuts]: {
+      verbs: { getBillNo: 'number' },
       title: 'billNo',
       number: 'TDQG',
       rows: samples =>

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { area, type Bill, type Call, type Handler, type Row, type Table } from '../area'
 import { refuse, say } from '../answers'
 import { paged } from '../db'
+import { head } from '../nodes'
 import type { Samples } from '../samples'
 
 const notices = '/api/erp/publishNotice'
@@ -157,7 +158,7 @@ function publication(path: string, idName: string, samples: NonNullable<Table['r
     return say(isNew ? '添加成功！' : '编辑成功！', { id: row.id })
   }
 
-  const tables: Record<string, Table> = { [path]: { title: 'title', rows: samples, bill } }
+  const tables: Record<string, Table> = { [path]: { verbs: { queryById: false }, title: 'title', rows: samples, bill } }
   const routes: Record<string, Handler> = {
     [`POST ${path}/add`]: call => save(call, true),
     [`PUT ${path}/edit`]: call => save(call, false),
@@ -211,10 +212,7 @@ function publication(path: string, idName: string, samples: NonNullable<Table['r
   return { tables, routes }
 }
 
-const nodes = [
-  { name: '部门负责人审批', role: 'head' },
-  { name: '总经理签发', role: 'generalManager' },
-]
+const nodes = [head, { name: '总经理签发', role: 'generalManager' }]
 const notice = publication(notices, 'noticeId', samples => samplesOf(samples, noticeTitles, 25, false), {
   name: '通知公告',
   type: 'administration',
@@ -239,6 +237,7 @@ export default area({
     ...notice.tables,
     ...request.tables,
     [groups]: {
+      verbs: { list: 'page', add: 'add' },
       title: 'groupName',
       search: ['groupName'],
       rows: ({ db }) => {

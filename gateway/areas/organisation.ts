@@ -30,6 +30,7 @@ const parts: [string, string, string, string, number[]][] = [
 export default area({
   tables: {
     '/api/erp/files/company/erpCompanyFiles': {
+      verbs: { list: 'page', queryById: 'record' },
       title: 'fileName',
       rows: samples =>
         companies.map(([fileName, legalRepresentative, registerCapital], index) => ({
@@ -49,7 +50,8 @@ export default area({
         })),
     },
     [teams]: {
-      title: 'aliasName',
+      verbs: { list2: 'page', queryById: 'record' },
+      title: 'tdmc',
       search: ['tdmc'],
       rows: samples => {
         const employees = samples.db.table('erpEmployeeFile').rows
@@ -58,7 +60,7 @@ export default area({
         const year = dayjs().format('YYYY')
         return parts.flatMap(([orgCode, name, head, supervisor, places], part) => {
           const parentId = `100000000000001${part}000`
-          const team = (tdlx: string, tdmc: string, tdnd: string, index: number) => ({
+          const team = (tdlx: string, aliasName: string, tdnd: string, index: number) => ({
             id: `100000000000001${part}${String(index).padStart(3, '0')}`,
             parentId: index ? parentId : '',
             orgCode,
@@ -66,8 +68,8 @@ export default area({
             teamType: '1',
             tdbh: `TD${year}${part}${String(index).padStart(2, '0')}`,
             tdnd,
-            tdmc,
-            aliasName: tdmc,
+            tdmc: `柯湾${aliasName}`,
+            aliasName,
             institutionManager: employee(supervisor),
             tdfzr: employee(head),
             tdfg: employee(supervisor),

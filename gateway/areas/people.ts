@@ -176,8 +176,7 @@ function tree(db: Db, withCount: boolean): DepartNode[] {
   return below('') ?? []
 }
 
-const byEmpIds = (db: Db, ids = '') =>
-  ids.split(',').flatMap(id => db.table(users).rows.find(row => row.empId === id) ?? [])
+const byEmpIds = (db: Db, ids?: string) => db.table(users).some(ids, 'empId')
 
 export default area({
   tables: {
@@ -206,6 +205,7 @@ export default area({
       },
     },
     [users]: {
+      verbs: { list: 'page' },
       name: 'sys_user',
       title: 'realname',
       alias: 'username',
@@ -265,7 +265,7 @@ export default area({
             }
           }),
         ),
-      answers: { queryPostInfoByFinance: 'bare' },
+      verbs: { queryPostInfoByFinance: 'bare', queryPostRecordByInfo: 'list' },
     },
   },
 
@@ -327,11 +327,7 @@ export default area({
       return paged(db.table(users).find(rest).filter(there), query)
     },
     'GET /api/erpmng/sys/api/queryUsersByUsernames': ({ db, query }) =>
-      bare(
-        (query.usernames ?? query.username ?? '')
-          .split(',')
-          .flatMap(name => db.table(users).rows.find(row => row.username === name) ?? []),
-      ),
+      bare(db.table(users).some(query.usernames ?? query.username, 'username')),
     'GET /api/erp/files/employee/erpEmployeeFile/queryFileById': ({ db, query }) => db.record(query.id) ?? null,
     /** What a day of this person costs. */
     'GET /api/erp/files/employee/erpEmployeeFile/queryPayGradeByEmpId': ({ db, query }) =>

@@ -1,5 +1,6 @@
 import { area, type Handler } from '../area'
 import { say } from '../answers'
+import { head, informed } from '../nodes'
 
 const hr = '/api/erp/hr'
 const regular = `${hr}/regular/erpHrEmployeeRegularBill`
@@ -8,11 +9,7 @@ const adjust = `${hr}/adjust/erpHrEmployeeAdjustPostBill`
 const training = `${hr}/training/erpHrTraining`
 const requirement = `${hr}/post/erpHrPostRequirement`
 
-const nodes = [
-  { name: '部门负责人审批', role: 'head' },
-  { name: '人力资源中心审批', role: 'personnel' },
-  { name: '知会相关人员', role: 'informed', cc: true },
-]
+const nodes = [head, { name: '人力资源中心审批', role: 'personnel' }, informed]
 
 /** An employee's bill of one kind: how many are through or under way, the saved one, and how to discard it. */
 const oncePerEmployee = (path: string, status: string, discard: string): Record<string, Handler> => ({
@@ -63,6 +60,7 @@ export default area({
       },
     },
     [adjust]: {
+      verbs: { getBillNo: 'number' },
       title: 'billNo',
       number: 'TG',
       bill: {
@@ -87,6 +85,7 @@ export default area({
       },
     },
     [`${requirement}Bill`]: {
+      verbs: { getBillNo: 'number' },
       title: 'billNo',
       number: 'GWXQ',
       children: { itemList: { table: `${requirement}Item`, key: 'billId' } },
@@ -113,8 +112,9 @@ export default area({
         nodes,
       },
     },
-    [`${training}Detail`]: { answers: { allList: 'page' } },
+    [`${training}Detail`]: { verbs: { allList: 'page' } },
     [`${training}Final`]: {
+      verbs: { allList: 'page', queryById: 'record', queryByIds: 'records' },
       title: 'finalNo',
       coded: { status: 'training_status' },
       rows: samples => {
@@ -141,6 +141,7 @@ export default area({
     },
     // Applicants for a post; those who passed the interview may be taken on.
     [`${hr}/apply/erpHrApplyRegisterBill`]: {
+      verbs: { list2: 'page', queryBillById: 'record' },
       title: 'name',
       search: ['name'],
       rows: samples =>

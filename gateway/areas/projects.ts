@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { area, type Call, type Row } from '../area'
+import { paged } from '../db'
 import type { Samples } from '../samples'
 
 const projects = '/api/erp/omc/project/erpOmcProject'
@@ -144,27 +145,43 @@ const categoryNodes = (above: string): Row[] =>
 export default area({
   tables: {
     [projects]: {
+      verbs: { queryById: 'record', queryByIds: 'records' },
       title: 'projectName',
       coded: { status: 'project_status' },
       search: ['projectName', 'ownerUnit'],
       renamed: { teamName2: 'teamName', companyId: 'signUnit' },
       rows: makeProjects,
     },
-    // The archive of tasks shows the same tasks, under the same ids.
     [tasks]: {
+      verbs: {
+        list: 'page',
+        queryAllList: 'page',
+        queryById: 'record',
+        listById: 'bare',
+        listContractFinalTaskByProjectId: 'bare',
+        listByProjectId: 'list',
+        queryByProjectId: 'list',
+      },
       title: 'categoryName',
-      also: ['/api/erp/omc/project/erpOmcProjectTaskFinal'],
+      numeric: ['taskType'],
       rows: makeTasks,
       derive: ({ projectId }, db) => ({
         contractName: db
           .table('erpOmcContractManagerFinal')
           .rows.find(row => row.xmmc === projectId && row.htlx === '1')?.htmc,
       }),
-      answers: { listById: 'bare', listContractFinalTaskByProjectId: 'bare', queryByProjectId: 'list' },
+    },
+    // The archive of tasks shows the same tasks, under the same ids.
+    [`${tasks}Final`]: {
+      sameAs: tasks,
+      verbs: { queryPageList: 'page', queryAllPageList: 'page', queryPageListForProjectArchiveInput: 'page' },
     },
     '/api/erp/progress/erpProgressTemplate': {
+      verbs: { list: 'page', queryById: 'record' },
       title: 'templateName',
-      children: { nodes: { table: '/api/erp/progress/erpProgressTemplateDt', key: 'mainId' } },
+      children: {
+        nodes: { table: '/api/erp/progress/erpProgressTemplateDt', key: 'mainId', verbs: { queryByMainId: 'list' } },
+      },
       rows: samples =>
         [
           '环评报告书',
@@ -197,7 +214,6 @@ export default area({
                 })),
         })),
     },
-    '/api/erp/progress/erpProgressTemplateDt': {},
   },
 
   dictionaries: {
@@ -227,13 +243,7 @@ export default area({
         .page({ ...rest, pageSize: '-1' })
         .records.map(row => ({ ...row, ownerUnit: db.titleOf(row.ownerUnit) ?? row.ownerUnit }))
       const fits = found.filter(row => row.ownerUnit.includes(ownerUnit))
-      const [size, current] = [Number(query.pageSize ?? 10), Number(query.pageNo ?? 1)]
-      return {
-        records: fits.slice((current - 1) * size, current * size),
-        total: fits.length,
-        current,
-        pages: Math.ceil(fits.length / size),
-      }
+      return paged(fits, query)
     },
     [`GET ${tasks}/getResultlistById`]: ({ db, query }) =>
       db.table(tasks).find({ projectId: query.projectId ?? query.id }),

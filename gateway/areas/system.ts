@@ -119,6 +119,7 @@ export default area({
         }),
     },
     [`${sys}/app/config/sysAppConfig`]: {
+      verbs: { list: 'page' },
       rows: () =>
         ['1', '2'].map(adaptEquipment => ({
           adaptEquipment,

@@ -1,4 +1,5 @@
 import { area } from '../area'
+import { head, informed } from '../nodes'
 
 const tender = '/api/erp/omc/tender/erpOmcTender'
 const accounts = '/api/erp/omc/platformaccount/erpOmcPlatformAccount'
@@ -28,13 +29,14 @@ export default area({
         form: '/pages/project/ErpOmcTenderForm',
         detail: '/pages/synergy/erpOmcTenderList',
         nodes: [
-          { name: '部门负责人审批', role: 'head', page: '/pages/synergy/ErpOmcTenderEngineerFormBack' },
+          { ...head, page: '/pages/synergy/ErpOmcTenderEngineerFormBack' },
           { name: '经管中心负责人', role: 'business', page: '/pages/synergy/erpOmcTenderBussinessEditFormBack' },
-          { name: '知会相关人员', role: 'informed', cc: true },
+          informed,
         ],
       },
     },
     [`${tender}Final`]: {
+      verbs: { listForPop: 'page', queryById: 'record', queryByIds: 'records' },
       title: 'finalNo',
       rows: samples =>
         samples.times(30, 500).map((createTime, index) => {
@@ -63,8 +65,14 @@ export default area({
     },
     // Their rows are asked for by the bill's id, under the plain name `id`.
     [`${tender}Service`]: { renamed: { id: 'tenderId' } },
-    '/api/erp/omc/tenderfile/erpOmcTenderPerson': { renamed: { id: 'tenderFileId' } },
-    '/api/erp/omc/tenderresult/erpOmcTenderResultUnit': { renamed: { id: 'resultId' } },
+    '/api/erp/omc/tenderfile/erpOmcTenderPerson': {
+      verbs: { queryTenderPersonListByTenderFileId: 'list' },
+      renamed: { id: 'tenderFileId' },
+    },
+    '/api/erp/omc/tenderresult/erpOmcTenderResultUnit': {
+      verbs: { queryTenderResultUnitListByResultId: 'list' },
+      renamed: { id: 'resultId' },
+    },
     '/api/erp/omc/tenderfile/erpOmcTenderFile': {
       title: 'billNo',
       children: { personList: { table: '/api/erp/omc/tenderfile/erpOmcTenderPerson', key: 'tenderFileId' } },
@@ -92,6 +100,7 @@ export default area({
       },
     },
     [accounts]: {
+      numeric: ['lx'],
       title: 'billNo',
       number: 'PTZH',
       bill: {
@@ -104,6 +113,7 @@ export default area({
       },
     },
     [`${accounts}Final`]: {
+      verbs: { list2: 'page', queryById: 'record', queryByIds: 'records' },
       title: 'ptzhbm',
       search: ['ptmc'],
       rows: samples =>

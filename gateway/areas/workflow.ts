@@ -1,8 +1,7 @@
 import { area, type Call, type Row } from '../area'
-import { file, say } from '../answers'
+import { file, refuse, say } from '../answers'
 import { paged } from '../db'
 import { flowChart, positions } from '../flowChart'
-import { isOf } from '../isOf'
 import type { Process, Task } from '../process'
 
 const task = '/api/erpmng/act/task'
@@ -49,6 +48,7 @@ const taskRow = (call: Call) => (one: Task) => ({
 })
 
 export default area({
+  tables: { '/api/erp/base': { verbs: { generatedFormNumber: 'number' } } },
   dictionaries: {
     bpm_process_type: {
       finance: '财务管理',
@@ -104,28 +104,23 @@ export default area({
         }),
       ),
 
-    /** Bills saved and not submitted, and those that came back. */
     'GET /api/erp/deformDraft/erpActDeformDraftRecord/queryClientList': call => {
       const { userName = call.user.username, processType, bizBpmTitle } = call.query
-      const drafts = call.workflow.areas.bills
-        .filter(bill => !processType || bill.type === processType)
-        .flatMap(bill =>
-          call.db
-            .table(bill.path)
-            .rows.filter(row => row.createBy === userName && ['1', '4'].includes(row.bpmStatus) && isOf(bill, row))
-            .map(row => ({
-              id: `draft-${row.id}`,
-              dataId: row.id,
-              appUrl: bill.form,
-              delApi: `${bill.path}/delete`,
-              isAllowDel: row.bpmStatus === '4' ? 0 : 1,
-              bizBpmTitle: row.bpmBizTitle ?? row.billNo ?? '',
-              processFlag: Number(row.bpmStatus),
-              draftType: bill.name,
-              taskName: row.bpmStatus === '4' ? '退回修改' : '待提交',
-              createTime: row.createTime,
-            })),
-        )
+      const drafts = call.workflow
+        .drafts()
+        .filter(({ kind, row }) => row.createBy === userName && (!processType || kind.type === processType))
+        .map(({ kind, row }) => ({
+          id: `draft-${row.id}`,
+          dataId: row.id,
+          appUrl: kind.form,
+          delApi: `${kind.path}/delete`,
+          isAllowDel: row.bpmStatus === '4' ? 0 : 1,
+          bizBpmTitle: row.bpmBizTitle ?? row.billNo ?? '',
+          processFlag: Number(row.bpmStatus),
+          draftType: kind.name,
+          taskName: row.bpmStatus === '4' ? '退回修改' : '待提交',
+          createTime: row.createTime,
+        }))
         .filter(draft => draft.bizBpmTitle.includes(plain(bizBpmTitle)))
         .sort((a, b) => (a.createTime < b.createTime ? 1 : -1))
       return paged(drafts, call.query)
@@ -146,11 +141,15 @@ export default area({
     },
     [`GET ${process}/extActProcessNode/getHisProcessNodeInfo`]: ({ workflow, query }) =>
       workflow.nodeInfo(workflow.process(query.procInstId)),
+    [`GET ${process}/extActProcessNode/getBizHisProcessNodeInfo`]: ({ workflow, query }) => {
+      const found = workflow.processes.findLast(one => one.dataId === query.dataId) ?? refuse('该流程不存在！')
+      return { ...workflow.nodeInfo(found), procInsId: found.id }
+    },
     [`GET ${task}/getProcessTaskTransInfo`]: ({ workflow, query }) => workflow.transitions(query.taskId),
     [`GET ${task}/getHisProcessTaskTransInfo`]: ({ workflow, query }) => workflow.transitions(query.taskId),
     [`GET ${task}/getNodePositionInfo`]: ({ workflow, query }) => positions(workflow.process(query.processInstanceId)),
     [`GET ${task}/appProcessHistoryList`]: ({ workflow, query }) =>
-      paged(workflow.history(workflow.process(query.processInstanceId)), {}),
+      paged(workflow.history(workflow.process(query.processInstanceId)), { pageSize: '-1' }),
     [`GET ${task}/traceImage`]: ({ workflow, query }) =>
       file(flowChart(workflow.process(query.processInstanceId)), 'image/svg+xml'),
 
@@ -179,9 +178,6 @@ export default area({
     [`GET ${process}/base/todoCountByFlow`]: ({ workflow, query, user }) =>
       workflow.toDo(user.username).filter(one => [one.process.bill.flow].flat().includes(query.processDefinitionKey))
         .length,
-
-    'GET /api/erp/base/generatedFormNumber': ({ db, query }) =>
-      db.table('/api/erp/base').nextNumber(query.prefix || undefined),
   },
 })
 

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { area, type Call, type Row } from '../area'
 import { refuse, say } from '../answers'
 import { paged, type Db } from '../db'
+import { head } from '../nodes'
 import type { Samples } from '../samples'
 
 const sheets = '/api/erp/hours/workmain/erpWorkingHours'
@@ -94,18 +95,19 @@ const bill = {
   flow: ['dev_erp_working_flow_001', 'process1755068643356'],
   detail: '/pages/synergy/ErpOmcTaskTimeList',
   menu: false,
-  nodes: [{ name: '部门负责人审批', role: 'head' }],
+  nodes: [head],
 }
 
 export default area({
   tables: {
     [sheets]: {
+      verbs: { getBillNo: 'number', edit: 'edit' },
       number: 'GSTB',
       children: { workingHoursDetailedList: { table: rows, key: 'workId' } },
       rows: makeSheets,
     },
-    [rows]: {},
     [flows]: {
+      verbs: { add: false, edit: false },
       title: 'billNo',
       rows: ({ db }) =>
         db

@@ -3,7 +3,7 @@ import { signIn } from './client'
 import { startGateway, type Gateway } from './server'
 
 const slips = '/api/erp/finance/repayment/erpFinanceRepaymentSlip'
-const anything = '/api/erp/some/erpThing'
+const anything = '/api/erp/tests/erpThing'
 
 let gateway: Gateway
 let zhou: Awaited<ReturnType<typeof signIn>>
@@ -28,6 +28,7 @@ it('keeps a bill with its child rows: added, read, edited, deleted', async () =>
 
   expect((await zhou.get(`${slips}/queryById`, { id })).result).toMatchObject({
     id,
+    slipDetailList: null,
     teamId_dictText: gateway.db.titleOf(loan.teamId),
   })
   const [first, second] = await rows()
@@ -43,11 +44,11 @@ it('keeps a bill with its child rows: added, read, edited, deleted', async () =>
   expect((await zhou.get(`${slips}/queryById`, { id })).result.remark).toBe('改')
 
   await zhou.delete(`${slips}/delete`, { id })
-  expect(await rows()).toEqual([])
+  expect(await rows()).toBeNull()
   expect(await zhou.get(`${slips}/queryById`, { id })).toMatchObject({ success: false, message: expect.any(String) })
 })
 
-it('serves tables that nobody has declared, with filters, order and pages', async () => {
+it('filters, sorts and pages', async () => {
   for (const [name, status] of [
     ['甲', 1],
     ['乙', 2],
@@ -70,6 +71,24 @@ it('serves tables that nobody has declared, with filters, order and pages', asyn
   })
   expect(await names({ pageNo: 1, pageSize: -1 })).toHaveLength(4)
 })
+
+it('gives ten rows unless asked for more, and records by id in its own order', async () => {
+  const companies = '/api/erp/files/company/erpCompanyFiles'
+  expect((await zhou.get(`${companies}/list`)).result).toMatchObject({ records: { length: 10 }, total: 12 })
+  const [first, second] = gateway.db.table('erpOmcProject').rows
+  const { result } = await zhou.get('/api/erp/omc/project/erpOmcProject/queryByIds', { ids: [second.id, first.id] })
+  expect(result).toMatchObject([{ id: first.id }, { id: second.id }])
+})
+
+it.each([
+  ['get', '/api/erp/some/erpThing/list', 404],
+  ['get', `${slips}/queryEverything`, 404],
+  ['post', `${slips}/edit`, 405],
+  ['post', '/api/erpmng/act/task/claim', 405],
+  ['put', '/api/erp/dict/getDictItems/sex', 405],
+] as const)('answers %s %s with %d', async (method, path, code) =>
+  expect(await zhou[method](path)).toMatchObject({ success: false, code }),
+)
 
 it('reads table dictionaries with their conditions', async () => {
   const texts = async (code: string) => {

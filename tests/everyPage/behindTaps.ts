@@ -1,0 +1,76 @@
+import type { Way } from '#gateway/ways'
+import type { Query } from '@/platform'
+
+/** A text on the screen, or a field's label or placeholder. */
+export type Tap = string | RegExp
+
+interface Behind {
+  /** Any page that can be reached, also one of this table. */
+  from: string
+  /** Which way to it, where the first won't do. */
+  by?: Way['by']
+  /** Somebody else than zhoumin, for ways that begin at the menu or a tab. */
+  as?: string
+  taps: Tap[]
+}
+
+const home = '/pages/home/home'
+const mine = '/pages/mine/mine'
+const messages = '/pages/message/message'
+const notice = '/pages/message/noticeMessageDetail'
+const opinion = '/pages/message/opinionMessageDetail'
+const noticeForm = '/pages/docManage/noticeAnnounceList'
+const receivers = '/pages/docManage/selectReceiver'
+const loanForm = '/pages/finance/ErpFinanceLoanBillForm'
+
+/** The pages that no tile, draft or task opens. A line here also takes the place of the page's tiles. */
+export const behindTaps: Record<string, Behind> = {
+  '/pages/addressBook/addressBookDetail': { from: '/pages/addressBook/addressBook', taps: ['请输入姓名/手机号'] },
+  '/pages/common/selectCompany': { from: '/pages/finance/ErpWithdrawMoneyForm', taps: [/申请公司/] },
+  '/pages/common/selectTeam': { from: loanForm, taps: [/团队/] },
+  '/pages/docManage/selectContactGroup': { from: noticeForm, taps: ['我未选择', '公用小组'] },
+  '/pages/docManage/selectPersonnel': { from: receivers, taps: ['财务中心'] },
+  [receivers]: { from: noticeForm, taps: ['我未选择', '公司架构'] },
+  '/pages/docManage/selectedPersonnel': { from: '/pages/docManage/selectPersonnel', taps: ['王芳', '确定', '已选'] },
+  '/pages/login/forgetPassword': { from: mine, taps: ['修改密码'] },
+  '/pages/login/login': { from: mine, taps: ['退出登录', '确定'] },
+  '/pages/message/detail': { from: messages, taps: [/放假安排/] },
+  '/pages/message/feedbackOpinionList': { from: opinion, taps: ['征集意见'] },
+  '/pages/message/noticeIssueForm': { from: notice, taps: ['去签发'] },
+  [notice]: { from: messages, as: 'hezhiyuan', taps: ['通知公告', /安全生产月/] },
+  '/pages/message/opinionFeedbackForm': { from: messages, taps: ['意见征集', /弹性工作制/, '去反馈'] },
+  '/pages/message/opinionIssueForm': { from: opinion, taps: ['去签发'] },
+  [opinion]: { from: messages, as: 'hezhiyuan', taps: ['意见征集', '签发'] },
+  '/pages/message/seeIssuingnoticesList': { from: notice, taps: ['签发意见'] },
+  '/pages/message/seeIssuingOpinionsList': { from: opinion, taps: ['签发意见'] },
+  '/pages/mine/aboutUs': { from: mine, taps: ['关于我们'] },
+  '/pages/mine/privacyPolicy': { from: mine, taps: ['隐私政策'] },
+  '/pages/mine/userAgreement': { from: mine, taps: ['用户服务协议'] },
+  '/pages/previewFile/previewFile': { from: notice, taps: [/\.pdf$/] },
+  '/pages/synergy/approval': { from: '/pages/synergy/loanBill', by: 'to-do', taps: ['审批'] },
+  '/pages/taskTimeSubmit/submitLastWeekTaskTime': { from: home, as: 'zhaolei', taps: ['确定'] },
+  '/pages/taskTimeSubmit/submitThisWeekTaskTime': { from: home, taps: ['工时填报'] },
+}
+
+/** Pages that need nothing but their query: selection pages, and those that only the server names. */
+export const byAddress: Record<string, Query> = {
+  '/pages/ceshi/ceshi': {},
+  '/pages/common/ErpOmcProjectNameCheckList': {},
+  '/pages/common/selectCheckoutList': {},
+  '/pages/common/selectContractManager': {},
+  '/pages/common/selectCustomer': {},
+  '/pages/common/selectEntryPerson': {},
+  '/pages/common/selectFinanceDepostBill': {},
+  '/pages/common/selectOmcProjectTender': {},
+  '/pages/common/selectPerson': {},
+  '/pages/common/selectPlatformAccount': {},
+  '/pages/common/selectProcessTemplate': {},
+  '/pages/common/selectProject': {},
+  '/pages/common/selectProjectDistribution': {},
+  '/pages/common/selectSeal': {},
+  '/pages/common/selectSupplier/selectSupplierInput': {},
+  '/pages/common/selectTraniningChangeList': {},
+  '/pages/mine/personalInformation': {},
+  '/pages/synergy/commonWord': {},
+  '/pages/webview/webview': { url: 'about:blank' },
+}
