@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { convertCurrency } from '../../src/utils/capitals'
 import { area, type Call, type Row } from '../area'
 import { paged } from '../db'
 import type { Samples } from '../samples'
@@ -44,6 +44,31 @@ const businessCategories: [string, string, string][] = [
   ['B0302', '验收监测', 'B03'],
 ]
 
+/** A kind of work with what it asks of its tasks. Its standard hours count in days. */
+export function categoryOf(code: string) {
+  const found = businessCategories.find(([own]) => own === code)
+  if (!found) return
+  const [categoryCode, categoryName, above] = found
+  return {
+    id: categoryCode,
+    categoryCode,
+    categoryName,
+    standardHours: above === 'B03' ? null : 12.5,
+    environmentalConsulting: above === 'B01' ? '1' : '0',
+    testingAndInspection: above === 'B03' ? '1' : '0',
+    enableApprovalLevel: ['B0101', 'B0102'].includes(code),
+    enableComplexity: ['B0101', 'B0201'].includes(code),
+    approvalLevelList: ['国家级', '省级', '市级'].map((approvalLevelText, at) => ({
+      approvalLevel: String(at + 1),
+      approvalLevelText,
+    })),
+    complexityList: [
+      { complexity: '1', complexityText: '简单' },
+      { complexity: '1.5', complexityText: '复杂' },
+    ],
+  }
+}
+
 const employeesOf = ({ db }: Samples, orgCode: string) =>
   db.table('/api/erpmng/sys/user').rows.filter(user => user.orgCode.startsWith(orgCode) && user.orgCode !== 'A01A09A01')
 
@@ -58,21 +83,37 @@ function makeProjects(samples: Samples) {
     const contact = samples.of('erpOmcCustomerManagerContact', row => row.mainId === owner.id)
     const undertaker = samples.pick(employeesOf(samples, team.orgCode))
     const year = createTime.slice(0, 4)
+    const projectName = `${place}${samples.pick(works)}`
+    const amount = samples.money(80_000, 6_000_000)
+    const mainTeam = samples.db.table('erpOmcTeamManager').find({ tdlx: '1', orgCode: team.orgCode })[0] ?? team
     return {
       createTime,
       finalNo: `XM${year}${String(960 - index).padStart(4, '0')}`,
-      projectName: `${place}${samples.pick(works)}`,
+      projectNo: `LX${createTime.slice(0, 10).replace(/-/g, '')}${String(96 - index).padStart(4, '0')}`,
+      projectName,
       status: index % 6 === 0 ? '1' : '2',
       teamName: team.id,
       year,
       signUnit: team.belongCompanyId.split(',')[0],
       ownerUnit: owner.id,
       contacts: contact.id,
-      contactTel: contact.lxdh,
+      contactTel: contact.lxfs,
       undertaker: undertaker.empId,
       areaCode,
       detailedAddress: place,
-      estimatedContractAmount: samples.money(80_000, 6_000_000),
+      projectAddress: `环城路${index + 8}号`,
+      projectEstablishDate: createTime,
+      projectSource: String((index % 4) + 1),
+      isPrepareEstablish: '0',
+      businessCompanyId: team.belongCompanyId.split(',')[0],
+      ownerRole: String((index % 3) + 1),
+      enterpriseType: owner.enterpriseType,
+      mainProductionTeam: mainTeam.id,
+      productMinister: mainTeam.tdfzr,
+      pricingMode: 'total',
+      estimatedContractAmount: amount,
+      estimatedContractcapitalChineseAmount: convertCurrency(amount),
+      businessPerformance: (Number(amount) * 0.05).toFixed(2),
       changeStatus: 'unchanged',
       isOldSystem: '0',
     }
@@ -110,11 +151,12 @@ function makeTasks(samples: Samples) {
         projectLeading: lead.empId,
         projLeadName: lead.realname,
         helper: second?.empId ?? '',
-        distributionType: samples.pick(['distributed', 'distributed', 'undistributed']),
+        distributionType: samples.pick(['producting', 'producting', 'waiting']),
         signteamName: samples.db.titleOf(project.teamName),
         undertakerName: samples.db.titleOf(project.undertaker),
         enterpriseName: samples.db.titleOf(project.ownerUnit),
         pricingMode: 'total',
+        version: 1,
       }
     })
   })
@@ -157,10 +199,8 @@ export default area({
         list: 'page',
         queryAllList: 'page',
         queryById: 'record',
-        listById: 'bare',
         listContractFinalTaskByProjectId: 'bare',
         listByProjectId: 'list',
-        queryByProjectId: 'list',
       },
       title: 'categoryName',
       numeric: ['taskType'],
@@ -202,6 +242,7 @@ export default area({
           templateType: name === '研发课题' ? '2' : '1',
           bussinessType: samples.pick(['B01', 'B02', 'B03']),
           confirmIncomeMethod: String((index % 3) + 1),
+          isAddChildNode: index % 2 ? '0' : '1',
           disableFlag: '0',
           createTime: samples.date(-300 - index, -300),
           nodes:
@@ -210,6 +251,7 @@ export default area({
               : ['资料收集', '现场踏勘', '初稿编制', '内部审核', '专家评审', '成果提交'].map((nodeName, at) => ({
                   nodeName,
                   nodeProgress: [10, 20, 45, 60, 85, 100][at],
+                  isConfirmIncomeNode: at === 2 || at === 5 ? '1' : '0',
                   sort: at,
                 })),
         })),
@@ -219,7 +261,7 @@ export default area({
   dictionaries: {
     project_status: ['预立项', '已立项', '已结项'],
     business_category: Object.fromEntries(businessCategories.map(([code, name]) => [code, name])),
-    distribution_type: { distributed: '已委托', undistributed: '未委托', cancel: '已取消' },
+    distribution_type: { producting: '生产中', waiting: '待委托', cancel: '已取消' },
     pricing_mode: { total: '总价', unit: '单价' },
     change_status: { unchanged: '未变更', changing: '变更中', changed: '已变更' },
   },
@@ -229,6 +271,7 @@ export default area({
     changeStatus: 'change_status',
     year: 'yjgsnd',
     pricingMode: 'pricing_mode',
+    isConfirmIncomeNode: 'yes_no',
   },
 
   routes: {
@@ -245,14 +288,8 @@ export default area({
       const fits = found.filter(row => row.ownerUnit.includes(ownerUnit))
       return paged(fits, query)
     },
-    [`GET ${tasks}/getResultlistById`]: ({ db, query }) =>
-      db.table(tasks).find({ projectId: query.projectId ?? query.id }),
     [`GET ${categories}/queryTreeList`]: () => categoryNodes(''),
-    [`GET ${categories}/queryByCategoryCode`]: ({ query }) => {
-      const found = businessCategories.find(([code]) => code === query.categoryCode)
-      return (
-        found && { id: found[0], categoryCode: found[0], categoryName: found[1], asOf: dayjs().format('YYYY-MM-DD') }
-      )
-    },
+    [`GET ${categories}/queryByCategoryCode`]: ({ query }) => categoryOf(query.categoryCode) ?? null,
+    [`GET ${categories}/list`]: ({ query }) => paged([categoryOf(query.categoryCode)].filter(Boolean), query),
   },
 })

@@ -1,0 +1,57 @@
+import {
+  erpOmcProjectApplyQueryByProjectId,
+  erpOmcProjectApplyQueryTenderResultByEntity,
+  erpOmcProjectApplyQueryTenderServiceListByTenderId,
+  getProductTeamScfzr,
+  queryContractByProjectId,
+  verifyProjectCanUpdatePricingMode,
+} from '@/api'
+import { need, REFUSED, rowsOf, unlessRefused, type Envelope, type PageResult } from '@/api/request'
+import { lookUp } from '@/frames/form'
+import type { Amount } from '@/utils/money'
+import type { ProjectApplyBill } from './projectApply'
+import type { TenderService } from './takeovers'
+import type { ProjectTaskRow } from './taskRow'
+
+/** A refusal is told and counts as nothing: the choice stands without it. */
+const orNothing = <T>(asked: Promise<Envelope<T>>) => unlessRefused(asked.then(need), { tells: true })
+
+export async function rowsOfProject({ id: projectId }: { id?: string }) {
+  if (!projectId) return []
+  type Rows = PageResult<ProjectTaskRow> | ProjectTaskRow[] | null
+  return rowsOf(await orNothing(erpOmcProjectApplyQueryByProjectId<Rows>({ projectId })))
+}
+
+export async function outcomeOfTender({ id }: { id?: string }) {
+  if (!id) return {}
+  const [won, services] = await Promise.all([
+    orNothing(
+      erpOmcProjectApplyQueryTenderResultByEntity<{ tenderAmount?: Amount } | null>({ tenderId: id, bidResult: '1' }),
+    ),
+    orNothing(erpOmcProjectApplyQueryTenderServiceListByTenderId<TenderService[] | null>({ id })),
+  ])
+  return { wonAmount: won?.tenderAmount, services: rowsOf(services) }
+}
+
+export const productionHeadsOf = async ({ id: teamId }: { id?: string }) =>
+  (teamId && (await orNothing(getProductTeamScfzr({ teamId })))) || ''
+
+const lockAnswer = <T>(asked: Promise<Envelope<T>>) =>
+  orNothing(asked.then(said => (said.message === REFUSED ? { ...said, message: '查询是否存在收款合同失败！' } : said)))
+
+// A change's locks are off until the server has answered, and after a refusal.
+
+export const useContractLock = (bill: ProjectApplyBill) =>
+  lookUp(
+    () => bill.projectId,
+    async projectId => Number(await lockAnswer(queryContractByProjectId({ projectId }))) === 1,
+  )
+
+export const usePricingLock = (bill: ProjectApplyBill) =>
+  lookUp(
+    () => bill.projectId,
+    async id => {
+      const answer = await lockAnswer(verifyProjectCanUpdatePricingMode({ id }))
+      return answer !== undefined && !answer?.flag
+    },
+  )

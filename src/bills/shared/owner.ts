@@ -1,0 +1,52 @@
+import { erpOmcCustomerManagerContactId } from '@/api'
+import { unlessRefused, need } from '@/api/request'
+import { assign, fields, type Entry, type FieldOptions } from '@/fields'
+import { customers } from '@/qx-components/pickers/customers'
+import { tableDict } from '@/utils/dictionaries'
+import { isTelephone } from './telephone'
+
+interface Contact {
+  lxfs?: string | null
+}
+
+async function readContact(id: string | number): Promise<Contact | undefined> {
+  const asked = erpOmcCustomerManagerContactId<(Contact & { records?: Contact }) | null>({ id })
+  const found = await unlessRefused(asked.then(need), { tells: true })
+  return found?.records ?? found ?? undefined
+}
+
+/**
+ * The client, one of its contacts and that contact's phone, under a bill's own names. Where the bill names a `type`, it
+ * takes the client's enterprise type.
+ */
+export function ownerFields<M extends object>(
+  bill: M,
+  names: { unit: Entry<M>; contact: Entry<M>; phone: Entry<M>; type?: Entry<M> },
+) {
+  const f = fields(bill)
+  const entries = bill as Record<string, string | number | null | undefined>
+  const contacts = tableDict('erp_omc_customer_manager_contact', 'lxr', 'id', {
+    del_flag: 0,
+    main_id: String(entries[names.unit] ?? ''),
+  })
+
+  return {
+    unit: (label: string, options?: FieldOptions) =>
+      f.pick(names.unit, label, customers, {
+        ...options,
+        query: { commercialType: '1' },
+        onPick({ enterpriseType }) {
+          assign(entries, { [names.contact]: '', [names.phone]: '' })
+          if (names.type) assign(entries, { [names.type]: enterpriseType ?? '' })
+        },
+      }),
+    contact: (label: string, options?: FieldOptions) =>
+      f.dict(names.contact, label, contacts, {
+        ...options,
+        brings: ({ value }) => readContact(value),
+        onPick: (_chosen, contact) => contact && assign(entries, { [names.phone]: contact.lxfs ?? '' }),
+      }),
+    /** Its keyboard is the full one: "/" stands for no phone. */
+    phone: (label: string, options?: FieldOptions) => f.text(names.phone, label, { check: isTelephone(), ...options }),
+  }
+}
