@@ -1,4 +1,4 @@
-import { get, post, put } from './endpoint'
+import { get, getList, post, put } from './endpoint'
 
 export const erpProjectArchiveQueryById = get('/api/erp/omc/projectarchive/erpProjectArchive/queryById')
 export const erpProjectArchiveFileList = get('/api/erp/omc/projectarchive/erpProjectArchiveFile/list')
@@ -34,3 +34,10 @@ export const erpOmcTaskDistributionDtList = get('/api/erp/omc/task/erpOmcTaskDis
 export const queryProjectReportById = get('/api/erp/project/report/erpProjectReport/queryById')
 export const erpOmcTaskDistributionDtQueryById = get('/api/erp/task/erpOmcTaskRedistribution/queryById')
 export const erpOmcTaskDistributionDtChildTable = get('/api/erp/task/erpOmcTaskRedistributionDt/queryByMainId')
+export const queryTaskNodeListByMainId = get('/api/erp/omc/task/erpOmcTaskDistribution/queryTaskNodeListByMainId')
+export const checkTaskEffective = get('/api/erp/omc/project/erpOmcProjectTask/checkTaskEffective')
+export const businessCategoryPage = get('/api/erp/files/category/filesBusinessCategory/list')
+export const researchDistributionEdit = put('/api/erp/omc/task/developmentDistribution/edit')
+export const researchDistributionMembers = get('/api/erp/omc/task/erpRAndDOmcTaskDistributionDt/list')
+export const researchDistributionProject = get('/api/erp/omc/project/erpRAndDOmcProject/queryById')
+export const getSysEmployeeInfo = getList('/api/erp/files/employee/erpEmployeeFile/getSysEmployeeInfo')

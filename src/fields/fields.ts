@@ -99,12 +99,13 @@ class Fields<M extends object> {
   }
 
   /** A day with its time. */
-  datetime<B>(name: Entry<M>, label: string, options: ChoiceOptions<string, B> & Bounds & { format?: string } = {}) {
-    return this.chosen(QTimeSelect, name, label, options, {
-      mode: 'datetime',
-      format: options.format,
-      ...bounds(options),
-    })
+  datetime<B>(
+    name: Entry<M>,
+    label: string,
+    options: ChoiceOptions<string, B> & Bounds & { format?: string; maxMinute?: number } = {},
+  ) {
+    const { format, maxMinute } = options
+    return this.chosen(QTimeSelect, name, label, options, { mode: 'datetime', format, maxMinute, ...bounds(options) })
   }
 
   /** The first and the last day, each with an entry of its own. */
@@ -159,9 +160,10 @@ class Fields<M extends object> {
 
   /** A business category of the file register. */
   category<B>(name: Entry<M>, label: string, options: CategoryOptions<B> = {}) {
-    const { selectParent } = options
+    const { selectParent, showsCode: showsKey } = options
     return this.chosen(QSelectCategoryNameInput, name, label, options, {
       selectParent,
+      showsKey,
       categoryName: this.titleOf(name),
     })
   }

@@ -71,3 +71,18 @@ test('a check may object without a word; a star alone asks nothing', async () =>
   expect(form.checkFields()).toBe(TOLD)
   await expect.element(screen.getByRole('alert')).not.toBeInTheDocument()
 })
+
+test('a warning shows at once and objects to nothing; a category may show its code', async () => {
+  const bill = reactive({ name: '甲', code: 'B0101' })
+  let form!: ReturnType<typeof useForm>
+  await stage({
+    setup() {
+      form = useForm()
+      const f = fields(bill)
+      return () => [f.text('name', '名称', { warning: '名称已存在' }), f.category('code', '编码', { showsCode: true })]
+    },
+  })
+  await expect.element(screen.getByRole('alert')).toHaveTextContent('名称已存在')
+  await expect.element(screen.getByText('B0101')).toBeVisible()
+  expect(form.checkFields()).toBeUndefined()
+})

@@ -41,6 +41,8 @@ export interface PickOptions<R, Q, Many extends boolean, B> extends ChoiceOption
 
 export interface CategoryOptions<B> extends ChoiceOptions<Pick<BusinessCategory, 'categoryCode' | 'categoryName'>, B> {
   selectParent?: boolean
+  /** The field shows the code, where the name has a line of its own. */
+  showsCode?: boolean
 }
 
 export interface DepartmentOptions<M, Many extends boolean, B> extends ChoiceOptions<

@@ -13,6 +13,8 @@ export interface FieldOptions {
   placeholder?: string
   /** A line below the field. */
   hint?: string
+  /** What the server has said against the value: shown at once, as a message. It objects to nothing by itself. */
+  warning?: string | false
   /** Answers what is wrong with a value that is there. */
   check?: (value: string) => Verdict
   /** A button beside the field. */

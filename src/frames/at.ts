@@ -6,4 +6,8 @@ export interface At {
   node: string
   /** The task's `taskDefKey`; empty on a page without a task. */
   taskKey: string
+  /** Opened from the to-do list. */
+  isToDo?: boolean
+  /** The node's page in the desktop client. */
+  formUrl?: string
 }

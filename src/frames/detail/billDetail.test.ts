@@ -305,3 +305,21 @@ test('stays after a refused "同意", which can be given again', async () => {
   await button('否').click()
   expect(await received('processNewComplete')).toHaveLength(1)
 })
+
+test("a section's button stays while it is folded; rows that must all show can't be put away", async () => {
+  const edit = vi.fn()
+  const own = { showsAll: true, emptyText: '请添加同行人' }
+  const linesOf = ({ name }: { name: string }) => [['姓名', name] as const]
+  open({
+    sections: () => [
+      cards('司机', () => [{ name: '赵' }, { name: '钱' }], linesOf, { ...own, handler: ['编辑', edit] }),
+      cards('同行人', () => [], linesOf, own),
+    ],
+  })
+  await seen('钱')
+  expect([count('收起'), count('请添加同行人')]).toEqual([0, 1])
+  await button('司机').last().click()
+  await expect.element(screen.getByText('钱', { exact: true })).not.toBeVisible()
+  await button('编辑司机').click()
+  expect(edit).toHaveBeenCalledOnce()
+})

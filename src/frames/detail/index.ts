@@ -2,5 +2,5 @@ export { billDetail, billView, type DetailOptions, type ViewOptions } from './bi
 export { LabelLines, type Line, type Value } from './LabelLines'
 export { late, whenRead, type Late } from './late'
 export { default as SectionList } from './SectionList'
-export { attachments, block, cards, historyOf, lines, type Section } from './sections'
+export { attachments, block, cards, historyOf, lines, type Handler, type Section } from './sections'
 export { coded, files, link, named, place } from './values'

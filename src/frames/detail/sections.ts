@@ -13,11 +13,17 @@ export type Section = VNode | Nothing
 
 type Lines = MayBeLate<readonly Line[]>
 
+export type Handler = readonly [text: string, onTap: () => unknown]
+
 export interface SectionOptions {
   /** The name of its tab where that isn't the title; false for none. */
   tab?: string | false
   /** Stands right below the title: a total, a hint. */
   note?: MayBeLate<Value>
+  /** False: a tap on the title does nothing. */
+  folds?: boolean
+  /** A button at the section's foot. It stays while the section is folded. */
+  handler?: Handler | Nothing
 }
 
 export interface CardsOptions<Row> extends SectionOptions {
@@ -25,12 +31,17 @@ export interface CardsOptions<Row> extends SectionOptions {
   below?: Lines
   /** Only the first row shows until "展开" is tapped. */
   folded?: boolean
+  /** No rows can be put away. */
+  showsAll?: boolean
+  /** Stands in red where there are no rows. */
+  emptyText?: string | false
   /** A text button on every card. */
   button?: readonly [text: string, onTap: (row: Row, index: number) => unknown]
 }
 
 const titled = (title: string, tab: string | false = title) => ({
-  key: title,
+  // Two sections may bear one title under different tabs.
+  key: `${title} ${tab}`,
   name: title,
   'data-tab': tab || undefined,
 })
@@ -38,9 +49,19 @@ const drawNote = (note: SectionOptions['note']) => !!note && h('p', { class: 'no
 const drawLines = (lines?: Lines) =>
   lines && atItsPlace(lines, known => known.some(Boolean) && h(LabelLines, { lines: known }))
 
+const drawHandler = (title: string, [text, onTap]: Handler) =>
+  h('button', { class: 'handler', type: 'button', 'aria-label': text + title, onClick: () => onTap() }, text)
+
 /** A section that folds, around anything. */
-export const block = (title: string, content: MayBeLate<VNodeChild>, { tab, note }: SectionOptions = {}): VNode =>
-  h(Collapse, titled(title, tab), () => [drawNote(note), atItsPlace(content, known => known)])
+export const block = (
+  title: string,
+  content: MayBeLate<VNodeChild>,
+  { tab, note, folds = true, handler }: SectionOptions = {},
+): VNode =>
+  h(folds ? Collapse : DefaultList, titled(title, tab), {
+    default: () => [drawNote(note), atItsPlace(content, known => known)],
+    handler: () => (handler ? drawHandler(title, handler) : []),
+  })
 
 export const lines = (title: string, rows: Lines, options?: SectionOptions): VNode =>
   block(title, () => drawLines(rows), options)
@@ -50,7 +71,7 @@ export function cards<Row extends object>(
   title: string,
   rows: () => readonly Row[] | null | undefined,
   linesOf: (row: Shown<Row>, index: number) => readonly Line[],
-  { above, below, folded, button, ...options }: CardsOptions<Shown<Row>> = {},
+  { above, below, folded, showsAll, emptyText, button, ...options }: CardsOptions<Shown<Row>> = {},
 ): VNode {
   const card = (row: object, index: number) => [
     drawLines(() => linesOf(row as Shown<Row>, index)),
@@ -59,7 +80,8 @@ export function cards<Row extends object>(
         button[0],
       ]),
   ]
-  const drawRows = (known: ReturnType<typeof rows>) => h(ActionCollapse, { rows: known ?? [], card, folded })
+  const drawRows = (known: ReturnType<typeof rows>) =>
+    h(ActionCollapse, { rows: known ?? [], card, folded, showsAll, emptyText: emptyText || undefined })
   return block(title, () => [drawLines(above), atItsPlace(rows, drawRows), drawLines(below)], options)
 }
 

@@ -10,4 +10,4 @@ export type HeadLine = Exclude<HeadPart, 'departmentText'>
 export type HeadLabels = { [Line in HeadLine]?: string } & { order?: readonly HeadLine[] }
 
 /** Number, applicant, department and time, as far as the bill has them: first among its fields. */
-export const head = (bill: object, labels?: HeadLabels) => h(Head, { key: 'head', bill, labels })
+export const head = (bill: object, labels?: HeadLabels) => h(Head, { key: `head ${labels?.order ?? ''}`, bill, labels })

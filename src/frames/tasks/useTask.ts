@@ -95,6 +95,8 @@ export function useTask({ edits = false }: { edits?: boolean } = {}) {
       query: page.query,
       node: params.node ?? page.query.node ?? '',
       taskKey: node.value?.taskDefKey ?? '',
+      isToDo: tab.value === '待办',
+      formUrl: node.value?.formUrl,
     })),
     node,
     tab,

@@ -13,6 +13,8 @@ export interface RowChange<Row> {
   /** The edited row as it was. */
   before?: Shown<Row>
   removed?: Shown<Row>
+  /** The added row is a copy of another. */
+  isCopy?: boolean
 }
 
 /** What the rows of a list are. */
@@ -33,6 +35,8 @@ export interface RowKind<Row extends object> {
   can?: { add?: boolean; edit?: Right<Row>; remove?: Right<Row>; copy?: Right<Row>; view?: Right<Row> }
   /** Why no row can be added yet. */
   mayAdd?: () => Verdict
+  /** Why no row's editor opens yet. */
+  mayEdit?: () => Verdict
   /** Answers "新增": whole rows, which need no editor; or the first values for the editor; or nothing. */
   add?: () => Later<Row[] | Partial<Row> | undefined>
   /** Runs in the editor's setup, on its copy of the row. */
@@ -41,12 +45,15 @@ export interface RowKind<Row extends object> {
   check?: (row: Shown<Row>, around: { others: Shown<Row>[]; before?: Shown<Row> }) => Later<Verdict>
   /** The list has the change: writes what follows from it. */
   onChange?: (rows: Shown<Row>[], change: RowChange<Row>) => unknown
-  /** In place of the usual words. With `remove` false a row goes without a question. */
+  /** In place of the usual words. With `remove` or `copy` false that is done without a question. */
   words?: {
     add?: string
+    /** A word on the card, in place of the pen. */
+    edit?: string
     editor?: string
     save?: string
-    copy?: string
+    close?: string
+    copy?: string | false
     remove?: false | { title?: string; content: string }
   }
 }

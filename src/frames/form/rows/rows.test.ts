@@ -88,9 +88,22 @@ test('a row is added from its first values, copied under a new id, and removed',
   await expect.poll(() => legs).toEqual([copy])
   expect(onChange.mock.calls.map(([, change]) => change)).toEqual([
     { saved: [first] },
-    { saved: [copy] },
+    { saved: [copy], isCopy: true },
     { saved: [], removed: first },
   ])
+})
+
+test('a copy may do without its question', async () => {
+  await show({ ...leg, can: { copy: true }, words: { copy: false } }, stored('汉口'))
+  await button('复制路段1').click()
+  await says('路段2')
+})
+
+test('no editor opens while something speaks against it', async () => {
+  await show({ ...leg, mayEdit: () => '请先选择行程' }, stored('汉口'))
+  await button('编辑路段1').click()
+  await says('请先选择行程')
+  await sheets(0)
 })
 
 test('an edit, with the rows within the row, is taken whole or not at all', async () => {
@@ -152,6 +165,14 @@ test('rows that come at once are filled in on their cards, which keep their stat
   expect(form.checkFields()).toBeUndefined()
 })
 
+test('an editor’s buttons may have words of their own', async () => {
+  await show({ ...leg, words: { save: '更新', close: '取消' } }, stored('汉口'))
+  await button('编辑路段1').click()
+  await expect.element(button('更新')).toBeVisible()
+  await button('取消').click()
+  await expect.element(button('更新')).not.toBeInTheDocument()
+})
+
 test('a long list holds the form until all its fields can be checked, and follows a new description', async () => {
   const trip = reactive({ label: '票价', legs: stored(...Array<string>(60).fill('汉口')) })
   let form!: ReturnType<typeof useForm>
@@ -187,6 +208,11 @@ test.each<[string, RowKind<Leg>['can'], string[] | undefined, string[]]>([
 ])('what may be done: %s', async (_, can, editable, expected) => {
   await show({ ...leg, can }, stored('汉口', '武昌'), { editable: () => editable })
   expect(acts()).toEqual(expected)
+})
+
+test('a word may stand in place of the pen', async () => {
+  await show({ ...leg, words: { edit: '完善' } }, stored('汉口'))
+  await expect.element(button('完善路段1')).toHaveTextContent('完善')
 })
 
 test('a row that is viewed is locked throughout', async () => {

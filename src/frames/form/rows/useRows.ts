@@ -54,6 +54,7 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
     return askFields(row, {
       title: words?.editor ?? title,
       save: !locked && words?.save,
+      close: words?.close,
       rules: locked ?? rules.value,
       fields,
       onOpen,
@@ -72,11 +73,11 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
     if (following instanceof Promise) await form.hold(patiently(following))
   }
 
-  async function append(added: object[]) {
+  async function append(added: object[], how?: { isCopy: boolean }) {
     if (!added.length) return
     lists()[props.name] ??= []
     all.value.push(...added)
-    await tell({ saved: all.value.slice(-added.length) })
+    await tell({ saved: all.value.slice(-added.length), ...how })
   }
 
   const blank = () => (props.kind.record ? new props.kind.record() : {})
@@ -94,6 +95,7 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
 
   const acts: Record<Act, (row: object) => Promise<unknown>> = {
     async edit(row) {
+      if (objects(props.kind.mayEdit?.())) return
       const edited = await editor(copyOf(row), `编辑${nameOf(row)}`, row)
       if (!edited || !all.value.includes(row)) return
       const before = copyOf(row)
@@ -102,8 +104,9 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
     },
     view: row => editor(copyOf(row), nameOf(row), row, { editable: () => [] }),
     async copy(row) {
-      if (!(await modal({ content: props.kind.words?.copy ?? '确定复制行吗？' }))) return
-      await append([{ ...copyOf(row), id: (blank() as Entries).id }])
+      const content = props.kind.words?.copy ?? '确定复制行吗？'
+      if (content && !(await modal({ content }))) return
+      await append([{ ...copyOf(row), id: (blank() as Entries).id }], { isCopy: true })
     },
     async remove(row) {
       const question = props.kind.words?.remove ?? { content: '确定删除吗？' }

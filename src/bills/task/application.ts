@@ -1,0 +1,102 @@
+import { checkTaskEffective } from '@/api'
+import { assign, take } from '@/fields'
+import type { BillKind } from '@/frames/form'
+import type { ProjectRecord } from '@/qx-components/pickers/projects'
+import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
+import { tellRefusal } from '@/utils/tellRefusal'
+import { projectNumberOf } from './archiveNumbers'
+import { exactSumsOf } from './members'
+import {
+  isByUnit,
+  ownPaymentsOf,
+  paymentsOfTask,
+  taskDistribution,
+  taskLists,
+  type Distribution,
+  type TaskPaymentNodeRow,
+} from './taskDistribution'
+
+// prettier-ignore
+const ofProject = [
+  'projectName', 'finalNo', 'businessCompanyId', 'undertaker', 'projectEstablishDate', 'signUnit', 'year', 'ownerUnit',
+  'contacts', 'contactTel', 'areaCode', 'projectAddress', 'projectSource', 'estimatedContractAmount',
+  'estimatedContractcapitalChineseAmount', 'establishReason', 'attachment',
+] as const
+
+// prettier-ignore
+const ofTask = [
+  'categoryName', 'categoryCode', 'standardHours', 'contractRate', 'pricingMode', 'contractAmount', 'cutContractAmount',
+  'productTeam', 'productCompanyId',
+] as const
+
+// prettier-ignore
+const decidedForTask = [
+  'executeDepart', 'minister', 'projectLeading', 'isOutReport', 'approvalEngineer', 'approvalLevel',
+  'approvalCoefficient', 'industryCategory', 'industryCoefficient', 'complexity', 'complexCoefficient',
+  'expenseAccountingMethod', 'instruction', 'taskFile', 'expectWorkTime', 'totalProductPerformance', 'workCost',
+  'outsourcingFee', 'travelFee', 'professionReviewFee', 'otherCost', 'totalProjectBudget', 'templateId',
+  'isAddChildNode', 'confirmIncomeMethod', 'bail', 'paymentDesc', 'isCollectionPayment', 'collectionDate',
+  'templateName',
+] as const satisfies readonly (keyof Distribution)[]
+
+const withoutBail = { paymentDesc: null, isCollectionPayment: null }
+
+export function takeProject(bill: Distribution, project: Partial<ProjectRecord>) {
+  const teamName = project.oldTeamId ? 'oldTeamId' : 'teamName'
+  take(bill, project, ofProject, { teamName, projectPricingMode: 'pricingMode' })
+  take<Distribution, Partial<ProjectTaskRow>>(bill, {}, ofTask, { taskId: 'id' })
+}
+
+/** Without a task, all that hangs on one is left out of the bill. */
+function dropTask(bill: Distribution) {
+  const hadBail = bill.bail !== undefined
+  for (const name of [...ofTask, ...decidedForTask]) {
+    Reflect.deleteProperty(bill, name)
+    Reflect.deleteProperty(bill, `${name}_dictText`)
+  }
+  assign(bill, { progressVoList: [], progressNodeVoList: [], ...(hadBail && withoutBail) })
+}
+
+export function takeTask(bill: Distribution, task: Partial<ProjectTaskRow>, payments?: TaskPaymentNodeRow[] | null) {
+  if (!task.id) return dropTask(bill)
+  take(bill, task, ofTask)
+  bill.progressNodeVoList = payments ?? []
+}
+
+/** Only these send their payment rows: the others show the task's. */
+const withOwnPayments = new WeakSet<Distribution>()
+
+export async function prepareDraft(bill: Distribution) {
+  if (!bill.id) return
+  if (!bill.projectId) takeProject(bill, {})
+  const { projectId } = bill
+  // The user may have chosen another project by then.
+  projectNumberOf(bill).then(finalNo => bill.projectId === projectId && assign(bill, { finalNo }), tellRefusal)
+  if (!bill.taskId) return dropTask(bill)
+
+  if (bill.bail !== undefined && !Number(bill.bail)) assign(bill, withoutBail)
+  assign(bill, exactSumsOf(bill.distributionDtList))
+  const own = await ownPaymentsOf(bill.id)
+  if (own !== undefined) withOwnPayments.add(bill)
+  bill.progressNodeVoList = (own === undefined ? await paymentsOfTask(bill.taskId) : own) ?? []
+}
+
+const hasTask = (stored: Promise<Distribution>) => stored.then(bill => bill.projectId && bill.taskId)
+
+export const application: BillKind<Distribution> = {
+  ...taskDistribution,
+  head: { ...taskDistribution.head, departmentText: 'handlerDeptId_dictText' },
+  lists: {
+    distributionDtList: async (id, stored) => ((await hasTask(stored)) ? taskLists.distributionDtList(id) : []),
+    progressVoList: async (id, stored) => ((await hasTask(stored)) ? taskLists.progressVoList(id, stored) : []),
+  },
+  body(bill, step) {
+    const sendsPayments = withOwnPayments.has(bill) && (step === 'draft' || !isByUnit(bill))
+    return { ...bill, progressNodeVoList: sendsPayments ? bill.progressNodeVoList : undefined }
+  },
+}
+
+export async function mayBeDistributed({ taskId: id }: Distribution) {
+  const { success, message } = await checkTaskEffective({ id })
+  return !success && message
+}

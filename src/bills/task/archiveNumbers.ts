@@ -1,0 +1,38 @@
+import { erpOmcProjectId, relationTaskInfo } from '@/api'
+import { need, unlessRefused } from '@/api/request'
+import { late } from '@/frames/detail'
+import { pathOfDepartment } from '@/frames/form/headEntries'
+import { tellRefusal } from '@/utils/tellRefusal'
+import type { Distribution } from './taskDistribution'
+
+type Numbered = Pick<Distribution, 'projectId' | 'finalNo' | 'taskId' | 'taskNo'>
+
+export async function projectNumberOf({ projectId: id, finalNo }: Numbered, register = erpOmcProjectId) {
+  if (!id) return finalNo
+  const project = await unlessRefused(register<{ finalNo: string } | null>({ id }).then(need), { tells: true })
+  return project ? project.finalNo : finalNo
+}
+
+/** The task's id stands in for a number that it lacks, or that can't be read. */
+export async function taskNumberOf({ taskId: id }: Numbered) {
+  if (!id) return ''
+  const task = await relationTaskInfo<{ billNo?: string } | null>({ id }).then(need).catch(tellRefusal)
+  return task?.billNo || id
+}
+
+/** For a detail's `setup`. */
+export const lateNumbers = (bill: Numbered) => ({
+  finalNo: late('', () => projectNumberOf(bill)),
+  taskNo: late('', () => taskNumberOf(bill)),
+})
+
+/** For a node page: texts that travel with the bill, and that nothing has to wait for. */
+export function refreshTexts(
+  bill: Numbered & Pick<Distribution, 'handlerDeptId' | 'proposerDeptText'>,
+  register = erpOmcProjectId,
+) {
+  projectNumberOf(bill, register).then(finalNo => (bill.finalNo = finalNo), tellRefusal)
+  void taskNumberOf(bill).then(taskNo => (bill.taskNo = taskNo))
+  if (bill.handlerDeptId)
+    pathOfDepartment(bill.handlerDeptId).then(path => (bill.proposerDeptText = path ?? ''), console.warn)
+}

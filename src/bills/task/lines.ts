@@ -1,0 +1,105 @@
+import { files, named, place, type Line, type Value } from '@/frames/detail'
+import type { Shown } from '@/frames/form'
+import { teams } from '@/qx-components/pickers/teams'
+import { is, type Code } from '@/utils/codes'
+import { tableDict } from '@/utils/dictionaries'
+import { shownBy } from './category'
+import { isEmpty } from './members'
+import { COMPANIES, COUNTERPARTIES, DEPARTMENTS, nameIn, STAFF, TEAMS } from './names'
+import { estimated, isByUnit, taskTypeOf, type Distribution } from './taskDistribution'
+
+type Bill = Shown<Distribution>
+
+export const headLines = (
+  bill: Pick<Bill, 'billNo' | 'createTime' | 'handlerId' | 'handlerDeptId'>,
+  time = bill.createTime,
+): Line[] => [
+  ['单据编号', bill.billNo],
+  ['申请时间', time],
+  ['申请人', nameIn(bill, 'handlerId', STAFF)],
+  ['申请部门', nameIn(bill, 'handlerDeptId', DEPARTMENTS)],
+]
+
+const contactsOf = ({ ownerUnit }: Bill) =>
+  tableDict('erp_omc_customer_manager_contact', 'lxr', 'id', { del_flag: 0, main_id: ownerUnit })
+
+/** What the bill has copied from its project, below the project's name and number. */
+export const projectLines = (bill: Bill, { onForm = false, withPricing = true } = {}): Line[] => [
+  ['经营团队', onForm ? named(teams, bill.teamName) : nameIn(bill, 'teamName', TEAMS)],
+  ['项目承接人', nameIn(bill, 'undertaker', STAFF)],
+  ['立项日期', bill.projectEstablishDate],
+  ['签订单位', nameIn(bill, 'signUnit', COMPANIES)],
+  ['业绩归属年度', onForm ? nameIn(bill, 'year', 'yjgsnd') : bill.year],
+  ['业主单位', nameIn(bill, 'ownerUnit', COUNTERPARTIES)],
+  ['联系人', nameIn(bill, 'contacts', contactsOf(bill))],
+  ['联系方式', bill.contactTel],
+  ['项目所在地址', onForm ? place(bill.areaCode, '', { between: '/' }) : place(bill.areaCode, bill.projectAddress)],
+  onForm && ['项目详细地址', bill.projectAddress],
+  ['项目来源', nameIn(bill, 'projectSource', 'xmly_type')],
+  withPricing && ['项目计价方式', nameIn(bill, 'projectPricingMode', 'pricing_mode')],
+  ['预计合同额(元)', bill.estimatedContractAmount],
+  ['预计合同额大写', bill.estimatedContractcapitalChineseAmount],
+  ['立项事由及说明', bill.establishReason],
+  onForm && ['项目附件', files(bill.attachment) || '暂无项目附件'],
+]
+
+/** What it has copied from its task, below the task's number. */
+export const taskLines = (bill: Bill, { onForm = false } = {}): Line[] => [
+  ['业务分类', bill.categoryName],
+  ['计价方式', nameIn(bill, 'pricingMode', 'pricing_mode')],
+  [estimated(bill, '分配合同额(元)'), bill.contractAmount],
+  [estimated(bill, '委托生产费用(元)'), bill.cutContractAmount],
+  ['生产团队', onForm ? named(teams, bill.productTeam) : nameIn(bill, 'productTeam', TEAMS)],
+  ['任务类型', taskTypeOf(bill.categoryName)],
+]
+
+/** What the roles have decided, as a detail tells it. */
+export function roleLines(bill: Bill): Line[] {
+  const shows = shownBy(bill)
+  return [
+    ['实施部门', nameIn(bill, 'executeDepart', DEPARTMENTS)],
+    ['部门负责人', nameIn(bill, 'minister', STAFF)],
+    ['项目负责人', nameIn(bill, 'projectLeading', STAFF)],
+    shows.officers && ['项目专员', bill.projectOfficer_dictText],
+    shows.officers && ['审核工程师', bill.approvalEngineer_dictText],
+    shows.report && ['是否出具报告', isEmpty(bill.isOutReport) ? '' : is(bill.isOutReport, 1) ? '是' : '否'],
+    shows.report && ['费用核算方式', bill.expenseAccountingMethod_dictText],
+    shows.level && ['审批级别', bill.approvalLevel_dictText],
+    shows.complexity && ['复杂程度', bill.complexity_dictText],
+    ['说明', bill.instruction],
+  ]
+}
+
+type Effort = Pick<Bill, 'standardHours' | 'expectWorkTime' | 'totalProductPerformance' | 'workCost'>
+
+export const effortLines = (bill: Effort, costLabel = '人工总成本(元)'): Line[] => [
+  ['标准工时(人小时)', bill.standardHours],
+  ['预算总工时(人小时)', bill.expectWorkTime],
+  ['生产总绩效(元)', bill.totalProductPerformance],
+  [costLabel, bill.workCost],
+]
+
+export const fees = [
+  ['outsourcingFee', '委外费(元)'],
+  ['travelFee', '差旅费(元)'],
+  ['professionReviewFee', '专家评审费(元)'],
+  ['otherCost', '其他成本(元)'],
+] as const
+
+/** The budget as it is stored. */
+export const budgetLines = (bill: Bill, costLabel?: string): Line[] => [
+  ...effortLines(bill, costLabel),
+  ...fees.map(([name, label]): Line => [label, bill[name]]),
+  ['项目预算合计(元)', bill.totalProjectBudget],
+]
+
+export const yesOrNo = (code?: Code | null): Value => (is(code, 1) ? '是' : is(code, 0) ? '否' : '')
+
+/** What comes with a progress template. */
+export const templateLines = (bill: Bill, { onForm = false, withChildNodes = !isByUnit(bill) } = {}): Line[] => [
+  withChildNodes && [
+    '允许添加子节点',
+    onForm ? nameIn(bill, 'isAddChildNode', 'yes_no') : yesOrNo(bill.isAddChildNode),
+  ],
+  ['收入确认方式', nameIn(bill, 'confirmIncomeMethod', 'confirm_income_method')],
+]

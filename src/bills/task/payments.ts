@@ -1,0 +1,65 @@
+import { assign, fields, type FieldOptions } from '@/fields'
+import type { Line } from '@/frames/detail'
+import type { RowKind, Shown } from '@/frames/form'
+import { is } from '@/utils/codes'
+import { progressNodes } from './progress'
+import type { Distribution, TaskPaymentNodeRow } from './taskDistribution'
+
+type Payment = Shown<TaskPaymentNodeRow>
+type Planned = Pick<Distribution, 'progressVoList'>
+
+/** `PriceFormInfo` */
+export const paymentLines = (row: Payment): Line[] => [
+  ['款项类型', row.contractPaymentType_dictText],
+  ['款项名称', row.nodeName],
+  ['款项金额(元)', row.paymentMoney],
+  ['款项节点说明', row.nodeDesc],
+  ['任务进度', row.taskNodeId_dictText || row.taskNodeId],
+  ['节点进度(%)', row.taskProgress],
+]
+
+/** Copies that fall due with no step. */
+export const unlinked = <Row extends TaskPaymentNodeRow>(rows: readonly Row[]): Row[] =>
+  rows.map(row => ({ ...row, taskNodeId: '', taskNodeId_dictText: '', taskProgress: '' }))
+
+/** Payments come from the contract: all that can be done here is to link them. */
+const payments = (bill: Planned, link: FieldOptions): RowKind<TaskPaymentNodeRow> => ({
+  name: '款项',
+  lines: paymentLines,
+  onOpen(row) {
+    const name = bill.progressVoList.find(node => is(row.taskNodeId, node.id))?.nodeName
+    if (name) assign<TaskPaymentNodeRow>(row, { taskNodeId_dictText: name })
+  },
+  fields(row) {
+    const f = fields(row)
+    return [
+      f.computed('款项类型', row.contractPaymentType_dictText),
+      f.shown('nodeName', '款项名称'),
+      f.shown('paymentMoney', '款项金额(元)'),
+      f.shown('nodeDesc', '款项节点说明'),
+      f.pick('taskNodeId', '任务进度', progressNodes, {
+        ...link,
+        query: { nodes: bill.progressVoList },
+        onPick: node => assign(row, { taskProgress: node.nodeProgress || '' }),
+      }),
+    ]
+  },
+})
+
+const words = { edit: '完善', editor: '款项进度' }
+
+/** The project leader's editor of a new task. */
+export const newTaskPayments = (bill: Planned): RowKind<TaskPaymentNodeRow> => ({
+  ...payments(bill, { starred: true }),
+  can: { remove: false },
+  check: row => !row.taskNodeId && '请选择任务进度',
+  onChange: (_rows, { saved }) => saved.forEach(row => (row.paymentId = row.id)),
+  words: { ...words, save: '确定' },
+})
+
+/** `PriceForm`: the editor of a running task, whose payments may be due already. */
+export const runningTaskPayments = (bill: Planned): RowKind<TaskPaymentNodeRow> => ({
+  ...payments(bill, { required: '请选择关联任务进度' }),
+  can: { remove: false, edit: row => !is(row.shouldPayFlag, 1) },
+  words,
+})

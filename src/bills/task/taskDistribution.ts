@@ -1,0 +1,206 @@
+import {
+  erpOmcTaskDistributionDtList,
+  erpOmcTaskDistributionPaymentList,
+  erpOmcTaskDistributionPaymentNodeList,
+  queryTaskNodeListByMainId,
+} from '@/api'
+import { need, unlessRefused } from '@/api/request'
+import { billKind, sharedNumber } from '@/frames/bill'
+import { clientRowId } from '@/frames/form/rows/clientRowId'
+import { is, type Code } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
+
+type Text = string | null
+
+/** Somebody who works on the task, with their part of its money and hours. */
+export class ErpOmcTaskDistributionDt {
+  id: Code = clientRowId()
+  mainId?: string
+  projectMember?: Text
+  workStatus?: Text
+  memberCompletionTime?: Text
+  contractAmount?: Amount
+  contractRate?: Amount
+  /** For eight hours, although its label speaks of one. */
+  dayCost?: Amount
+  expectWorkTime?: Amount
+  projectPerformance?: Amount
+  laborCost?: Amount
+  cutContractAmount?: Amount
+  isProjectLeading?: boolean
+}
+export type Member = ErpOmcTaskDistributionDt
+
+/** A step of the task's progress. */
+export interface TaskProgressNodeRow {
+  id: Code
+  nodeName?: Text
+  nodeProgress?: Amount
+  isConfirmIncomeNode?: Code | null
+  templateNodeId?: Code
+  isAddChildNode?: Code | null
+}
+
+/** A payment of the contract. It falls due with the step that `taskNodeId` names. */
+export interface TaskPaymentNodeRow {
+  id: Code
+  contractPaymentType?: Code | null
+  nodeName?: Text
+  paymentMoney?: Amount
+  taskPaymentMoney?: Amount
+  nodeDesc?: Text
+  taskNodeId?: Code | null
+  taskNodeId_dictText?: string
+  taskProgress?: Amount
+  /** 1: it is due already. */
+  shouldPayFlag?: Code | null
+  paymentId?: Code
+  taskId?: Text
+}
+
+/** Hands one task of a project to a production team. What is optional here, the nodes of its process fill in. */
+export class ErpOmcTaskDistribution {
+  id?: string
+  /** 2 is a task change. */
+  applyType: Code = 1
+  billNo = ''
+  createTime = ''
+  handlerId = ''
+  handlerDeptId = ''
+  handlerDeptId_dictText?: string
+  proposerDeptText?: string
+
+  projectId = ''
+  projectName?: string
+  finalNo = ''
+  teamName = ''
+  businessCompanyId = ''
+  undertaker = ''
+  projectEstablishDate = ''
+  signUnit = ''
+  year: Code = ''
+  ownerUnit = ''
+  contacts = ''
+  contactTel = ''
+  areaCode = ''
+  projectAddress = ''
+  projectSource: Code = ''
+  projectPricingMode = ''
+  estimatedContractAmount: Amount = ''
+  estimatedContractcapitalChineseAmount = ''
+  establishReason = ''
+  attachment?: string
+
+  taskId = ''
+  taskNo?: string
+  categoryName = ''
+  categoryCode = ''
+  standardHours: Amount = ''
+  contractRate: Amount = ''
+  pricingMode = ''
+  contractAmount: Amount = ''
+  cutContractAmount: Amount = ''
+  productTeam = ''
+  productCompanyId = ''
+  taskType: Code = '3'
+
+  executeDepart = ''
+  executeDepartText?: string
+  minister = ''
+  projectLeading = ''
+  projectOfficer?: string
+  approvalEngineer?: string
+  approvalLevel?: Code
+  approvalCoefficient?: Amount
+  industryCategory?: Code
+  industryCoefficient?: Amount
+  complexity?: Code
+  complexCoefficient?: Amount
+  isOutReport?: Code
+  expenseAccountingMethod?: Code
+  instruction?: string
+  taskFile: Text = null
+  purchaseFile: Text = null
+
+  /** The business category's switches, as the server has copied them. */
+  environmentalConsulting?: Code
+  testingAndInspection?: Code
+  enableApprovalLevel?: Code | boolean
+  enableComplexity?: Code | boolean
+
+  expectWorkTime?: Amount
+  totalProductPerformance?: Amount
+  workCost?: Amount
+  outsourcingFee?: Amount
+  travelFee?: Amount
+  professionReviewFee?: Amount
+  otherCost?: Amount
+  totalProjectBudget?: Amount
+  projectBudgetFile?: string
+  productBudgetFile?: string
+
+  templateId = ''
+  templateName?: string
+  isAddChildNode: Code = ''
+  confirmIncomeMethod: Code = ''
+
+  /** A task change fills these in. */
+  bail?: Amount
+  paymentDesc?: Text
+  isCollectionPayment?: Code | null
+  collectionDate?: Text
+
+  distributionDtList: Member[] = []
+  progressVoList: TaskProgressNodeRow[] = []
+  progressNodeVoList: TaskPaymentNodeRow[] = []
+}
+export type Distribution = ErpOmcTaskDistribution
+
+type Priced = { pricingMode?: Code | null }
+
+/** Such a task has estimated amounts, and no payment rows. */
+export const isByUnit = (bill: Priced) => is(bill.pricingMode, 'unit')
+
+/** What an amount of this task is called. */
+export const estimated = (bill: Priced, name: string) => (isByUnit(bill) ? `预计${name}` : name)
+
+/** "环境咨询/环境影响评价/报告书" is of the type "环境影响评价". */
+export function taskTypeOf(categoryName?: Text) {
+  const [first, second] = (categoryName ?? '').split('/')
+  return second || first
+}
+
+/** Undefined while the bill has none of its own: the server refuses then. */
+export const ownPaymentsOf = (id: string) =>
+  unlessRefused(erpOmcTaskDistributionPaymentNodeList<TaskPaymentNodeRow[] | null>({ id }).then(need))
+
+export const paymentsOfTask = (taskId: string) =>
+  unlessRefused(erpOmcTaskDistributionPaymentList<TaskPaymentNodeRow[] | null>({ taskId }).then(need))
+
+export const taskLists = {
+  distributionDtList: (mainId: string) => erpOmcTaskDistributionDtList({ mainId }),
+  /** A refusal means "none" only without a template: else the next save would erase the template's steps. */
+  async progressVoList(id: string, stored: Promise<{ templateId?: Text }>) {
+    const answer = await queryTaskNodeListByMainId({ id })
+    return answer.success || (await stored).templateId ? answer : []
+  },
+  async progressNodeVoList(id: string, stored: Promise<{ taskId: string }>) {
+    const own = await ownPaymentsOf(id)
+    return own === undefined ? paymentsOfTask((await stored).taskId) : own
+  },
+}
+
+export const taskDistribution = billKind<Distribution>({
+  record: ErpOmcTaskDistribution,
+  url: '/api/erp/omc/task/erpOmcTaskDistribution',
+  head: { applicant: 'handlerId', department: 'handlerDeptId' },
+  number: sharedNumber('RWFP', '05'),
+  lists: taskLists,
+  process: {
+    flowCode: 'dev_erp_omc_task_distribution_001',
+    formUrl: '/erp/omc/taskdistribution/modules/ErpOmcTaskDistributionForm',
+    formUrlMobile: '/pages/synergy/ErpOmcTaskDistributionForm',
+    beanName: 'erpOmcTaskDistributionServiceImpl',
+    processId: '1557666877169283074',
+  },
+})

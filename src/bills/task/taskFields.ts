@@ -1,0 +1,49 @@
+import { h } from 'vue'
+import { fields } from '@/fields'
+import type { Line } from '@/frames/detail'
+import { personsPopup } from '@/qx-components/pickers/persons'
+import { shownBy, type BusinessCategoryInfo } from './category'
+import FixedLines from './FixedLines.vue'
+import type { Distribution } from './taskDistribution'
+
+/** Lines among a form's fields. */
+export const fixed = (lines: readonly Line[]) => h(FixedLines, { groups: [lines] })
+
+/** The lines of several rows, all under one title that unfolds them. */
+export const folded = (title: string, groups: readonly (readonly Line[])[]) => h(FixedLines, { title, groups })
+
+/** Rows that are only shown, each under a title of its own. */
+export const foldedRows = <Row>(
+  rows: readonly Row[],
+  titleOf: (row: Row) => string | null | undefined,
+  linesOf: (row: Row) => Line[],
+  none = '暂无数据',
+) =>
+  rows.length
+    ? rows.map(row => h(FixedLines, { title: titleOf(row) ?? undefined, groups: [linesOf(row)] }))
+    : [h(FixedLines, { groups: [] }, () => none)]
+
+/** The fields that a business category switches on. */
+export function categoryFields(bill: Distribution, category?: BusinessCategoryInfo | null, { readonly = false } = {}) {
+  const f = fields(bill)
+  const shows = shownBy(category)
+  const officers = { empUserType: 'full_research', signCompany: bill.signUnit }
+  return [
+    shows.officers && f.pick('projectOfficer', '项目专员', personsPopup, { readonly, query: officers }),
+    shows.officers && f.pick('approvalEngineer', '审核工程师', personsPopup, { readonly }),
+    shows.report && f.dict('isOutReport', '是否出具报告', 'YES_OR_NO', { readonly }),
+    shows.report && f.dict('expenseAccountingMethod', '费用核算方式', 'expense_accounting_method', { readonly }),
+    shows.level &&
+      f.dropdown('approvalLevel', '审批级别', category?.approvalLevelList ?? [], {
+        readonly,
+        key: 'approvalLevel',
+        text: 'approvalLevelText',
+      }),
+    shows.complexity &&
+      f.dropdown('complexity', '复杂程度', category?.complexityList ?? [], {
+        readonly,
+        key: 'complexity',
+        text: 'complexityText',
+      }),
+  ]
+}
