@@ -1,7 +1,10 @@
 import { area } from '../area'
+import { head } from '../nodes'
+import { registerRoutes } from '../register'
 
 const materials = '/api/erp/purchase/material/erpMaterial'
 const categories = `${materials}Category`
+const master = '/api/erp/srm/material/master/srmMaterialMaster'
 
 const goods: Record<string, [string, string, string, string, number][]> = {
   '实验耗材/采样器材': [
@@ -40,21 +43,29 @@ export default area({
   tables: {
     [categories]: {
       title: 'categoryName',
+      derive: row => ({ categoryCode: row.categoryCode ?? `LB${row.id.slice(-3)}` }),
       rows: () => {
         const tops = [...new Set(Object.keys(goods).map(path => path.split('/')[0]))]
         const idOf = (name: string) => `1000000000000020${String(tops.indexOf(name) + 100)}`
         return [
-          ...tops.map(categoryName => ({ id: idOf(categoryName), categoryName, parentId: '' })),
+          ...tops.map((categoryName, index) => ({
+            id: idOf(categoryName),
+            categoryName,
+            categoryCode: `0${index + 1}`,
+            parentId: '',
+          })),
           ...Object.keys(goods).map(path => ({ categoryName: path.split('/')[1], parentId: idOf(path.split('/')[0]) })),
         ]
       },
     },
     [materials]: {
-      verbs: { list: 'page', queryById: 'record', queryByIds: 'records', add: 'add', edit: 'edit', delete: 'delete' },
+      verbs: { list: 'page', queryById: 'record', queryByIds: 'records' },
       title: 'materialName',
       search: ['materialName'],
+      coded: { auditStatus: 'register_audit_status' },
       rows: samples => {
         const small = samples.db.table(categories).rows
+        const buyer = samples.db.table('/api/erpmng/sys/user').rows.find(user => user.username === 'luohaiyan')!
         return Object.entries(goods).flatMap(([path, list]) => {
           const category = small.find(row => row.categoryName === path.split('/')[1])!
           return list.map(([materialName, brand, specification, unit, referencePrice], index) => ({
@@ -67,12 +78,56 @@ export default area({
             provisionBroad: category.parentId,
             provisionSmall: category.id,
             auditStatus: 2,
+            handlerId: buyer.empId,
             attachment:
               index % 2 ? '' : `upload/${materialName}_1730000000001.jpg,upload/${materialName}_1730000000002.jpg`,
           }))
         })
       },
     },
+    [`${master}Main`]: {
+      title: 'materialName',
+      children: {
+        specList: {
+          table: `${master}SpecDetail`,
+          key: 'mainId',
+          verbs: { allList: 'page' },
+          coded: { baseUnit: 'unit_type' },
+        },
+      },
+      rows: samples =>
+        samples.bills(4, 'WLZSJ').map(({ billNo, head }, index) => ({
+          ...head,
+          stage: index < 2 ? 0 : 'done',
+          materialCode: billNo,
+          materialName: ['棕色玻璃采样瓶', '一次性丁腈手套', '石英比色皿', '聚四氟乙烯滤膜'][index],
+          categorizeCodeId: samples.of(categories, row => row.categoryName === '采样器材').id,
+          remark: index % 2 ? '' : '用于有机物水样的避光保存',
+          attachment: index % 2 ? '' : 'upload/产品说明书_1730000000003.pdf',
+          specList: index % 2 ? [] : ['250mL', '500mL', '1000mL'].map(specModel => ({ specModel, baseUnit: '1' })),
+        })),
+      bill: {
+        name: '物料主数据管理',
+        type: 'purchase',
+        flow: 'onl_srm_material_master_main',
+        detail: '/pages/synergy/ErpMaterialForm',
+        nodes: [head],
+      },
+    },
+  },
+
+  samples(samples) {
+    const like = samples.of(materials, row => row.materialName === '聚乙烯采样瓶')
+    for (const [index, materialName] of ['广口采样瓶', '溶解氧瓶', '无菌采样袋'].entries())
+      samples.add(materials, {
+        ...like,
+        id: undefined,
+        materialName,
+        materialBill: `WL900000${index + 1}`,
+        manufacturer: '海蓝实验器材有限公司',
+        production: '江苏南通',
+        auditStatus: index ? 0 : 1,
+      })
   },
 
   menu: [{ group: '采购管理', title: '物料管理', page: '/pages/purchase/ErpMaterialList', icon: 'archive' }],
@@ -81,6 +136,9 @@ export default area({
   coded: { unit: 'unit_type' },
 
   routes: {
+    ...registerRoutes(materials, {
+      own: ({ db, user }) => ({ handlerId: user.empId, materialBill: db.table(materials).nextNumber('WL') }),
+    }),
     [`GET ${categories}/queryAllParent`]: ({ db }) => db.table(categories).rows.filter(row => !row.parentId),
     [`GET ${categories}/queryChildrenByParentId`]: ({ db, query }) =>
       db.table(categories).rows.filter(row => row.parentId && row.parentId === query.parentId),

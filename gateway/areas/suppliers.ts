@@ -1,6 +1,10 @@
-import { area } from '../area'
+import { refuse, say } from '../answers'
+import { area, type Call, type Row } from '../area'
+import type { Db } from '../db'
+import { auditStates, needState, recordOf, registerRoutes } from '../register'
 
 const suppliers = '/api/erp/purchase/supplier/erpPurchaseSupplier'
+const contacts = '/api/erp/omc/customermanager/erpOmcCustomerManagerContact'
 
 const towns = ['合肥', '芜湖', '南京', '杭州', '武汉', '郑州', '苏州', '宁波', '马鞍山', '常州']
 const owners = [
@@ -22,22 +26,66 @@ const sellers = [
   '印务有限公司',
 ]
 
+const isInformal = (supplier: Row) => String(supplier.officialType) === '0'
+
+/** What the register knows of a supplier beyond a customer. Informal ones have hardly any of it. */
+function registered(db: Db, index: number, isFormal: boolean) {
+  const applicant = db
+    .table('/api/erpmng/sys/user')
+    .rows.find(user => user.username === (index % 3 ? 'luohaiyan' : 'zhoumin'))!
+  const subCategories = db.table('erpMaterialCategory').rows.filter(row => row.parentId)
+  const { parentId, categoryName } = subCategories[index % subCategories.length]
+  const offered = subCategories.filter(row => row.parentId === parentId)
+  return {
+    proposer: applicant.empId,
+    proposerDeptId: applicant.deptId,
+    mainBussiness: `${categoryName}的供货与售后服务`,
+    legalRepresentative: isFormal ? ['刘志强', '吴晓燕', '高建华'][index % 3] : null,
+    provisionBroad: isFormal ? parentId : null,
+    provisionSmall: isFormal ? offered.map(row => row.id).join(',') : null,
+    companyWeb: null,
+    bussinessLicense: isFormal ? 'upload/营业执照_1730000000001.jpg' : null,
+    supplierCertification: isFormal ? 'upload/质量管理体系认证证书_1730000000002.pdf' : null,
+    rejectExcuse: index % 28 === 13 ? '营业执照已过期，请上传最新版本' : null,
+  }
+}
+
+const isTaken =
+  (field: string) =>
+  ({ db, query }: Call) =>
+    db
+      .table(suppliers)
+      .rows.some(row => row[field] === query[field] && String(row.commercialType) === query.commercialType)
+      ? '1'
+      : '0'
+
 export default area({
   tables: {
     // Counterparties of all kinds: 1 customers, 2 suppliers.
     [suppliers]: {
-      verbs: { list: 'page', queryById: 'record', queryByIds: 'records', add: 'add', edit: 'edit', delete: 'delete' },
+      verbs: { list: 'page', queryById: 'record', queryByIds: 'records' },
       title: 'enterpriseName',
+      children: { detailList: { table: contacts, key: 'mainId' } },
+      coded: { auditStatus: 'register_audit_status' },
+      derive: ({ provisionSmall }, db) => ({
+        provisionSmallRel:
+          provisionSmall
+            ?.split(',')
+            .map((id: string) => db.titleOf(id))
+            .join(',') || null,
+      }),
       rows: samples =>
         samples.times(84, 900).map((createTime, index) => {
           const isCustomer = index % 2 === 0
           const kinds = isCustomer ? owners : sellers
           const enterpriseName = `${towns[index % towns.length]}${kinds[Math.floor(index / 2) % kinds.length]}`
+          const officialType = isCustomer ? '1' : samples.pick(['0', '0', '1'])
           return {
+            ...(!isCustomer && registered(samples.db, index, officialType === '1')),
             createTime,
             enterpriseName,
             commercialType: isCustomer ? '1' : '2',
-            officialType: isCustomer ? '1' : samples.pick(['0', '0', '1']),
+            officialType,
             auditStatus: isCustomer || index % 7 < 5 ? 2 : index % 7 === 5 ? 1 : 0,
             cooperationNum: index % 5,
             enterpriseCreditCode: samples.creditCode(),
@@ -55,8 +103,8 @@ export default area({
           }
         }),
     },
-    '/api/erp/omc/customermanager/erpOmcCustomerManagerContact': {
-      verbs: { queryById: 'record' },
+    [contacts]: {
+      verbs: { allList: 'list', queryById: 'record' },
       title: 'lxr',
       rows: samples =>
         samples.db
@@ -64,8 +112,35 @@ export default area({
           .rows.flatMap(company =>
             samples
               .some(['赵经理', '钱主任', '孙工', '李科长', '周总'], 2)
-              .map(lxr => ({ mainId: company.id, lxr, lxdh: samples.phone(), delFlag: 0 })),
+              .map(lxr => ({ mainId: company.id, lxr, lxfs: samples.phone(), delFlag: 0 })),
           ),
+    },
+  },
+
+  routes: {
+    ...registerRoutes(suppliers, { own: () => ({ officialType: '1', cooperationNum: 0 }), staysOpen: isInformal }),
+    [`GET ${suppliers}/list2`]: ({ db, query }) =>
+      db.table(suppliers).page({ ...query, enterpriseName: query.enterpriseName && `*${query.enterpriseName}*` }),
+    [`GET ${suppliers}/queryByEnterpriseName`]: isTaken('enterpriseName'),
+    [`GET ${suppliers}/queryByEnterpriseCreditCode`]: isTaken('enterpriseCreditCode'),
+    [`POST ${suppliers}/addSupplier`]: ({ db, body }) => {
+      if (!body.detailList?.length) refuse('联系人不能为空！')
+      db.table(suppliers).add({ ...body, officialType: '0', cooperationNum: 0, auditStatus: 2 })
+      return say('添加成功！')
+    },
+    [`GET ${suppliers}/supplierSubmit`]: call => {
+      const supplier = recordOf(suppliers, call)
+      if (!isInformal(supplier)) needState(supplier, 0)
+      Object.assign(supplier, { officialType: '1', auditStatus: 1 })
+      return say('')
+    },
+    [`PUT ${suppliers}/updateRejectExcuseOne`]: call => {
+      recordOf(suppliers, call).rejectExcuse = call.body.rejectExcuse
+      return say('编辑成功！')
+    },
+    [`PUT ${suppliers}/editCreditRating`]: call => {
+      recordOf(suppliers, call).creditRating = call.body.creditRating
+      return say('授信成功！')
     },
   },
 
@@ -74,6 +149,7 @@ export default area({
   ],
 
   dictionaries: {
+    register_audit_status: auditStates,
     commercial_type: ['客户', '供应商'],
     official_type: { 0: '非正式供应商', 1: '正式供应商' },
     enterprise_type: ['有限责任公司', '股份有限公司', '事业单位'],

@@ -9,9 +9,9 @@ export type StoredFile = Envelope<string>
 /** Puts a file on the server. Rejects with a `Refusal` when the server doesn't want it. */
 export async function storeFile(
   file: PickedFile,
-  options: Pick<UploadOptions, 'formData' | 'onProgress' | 'signal'> = {},
+  { clientId, ...options }: Pick<UploadOptions, 'formData' | 'onProgress' | 'signal'> & { clientId?: string } = {},
 ): Promise<StoredFile> {
-  const headers = { ...gatewayHeaders(), 'user-id': getUserInfo().id ?? '' }
+  const headers = { ...gatewayHeaders(), ...(clientId && { 'client-id': clientId }), 'user-id': getUserInfo().id ?? '' }
   const answer = JSON.parse(await upload(file, { url: BASE_URL + UPLOAD, headers, ...options })) as StoredFile
   if (!answer.success) throw new Refusal(answer.message || '上传失败')
   return answer

@@ -15,7 +15,7 @@ export interface Upload {
 let lastId = 0
 
 /** Files on their way to the server, several at once, while the user goes on with the form. */
-export function useUploads(onStored: (file: PickedFile, stored: StoredFile) => void) {
+export function useUploads(onStored: (file: PickedFile, stored: StoredFile) => void, clientId?: string) {
   const uploads = reactive<Upload[]>([])
 
   async function run(upload: Upload) {
@@ -24,7 +24,7 @@ export function useUploads(onStored: (file: PickedFile, stored: StoredFile) => v
     try {
       // With several under way a phone mixes up their reports.
       const onProgress = (share: number) => void (upload.share = Math.max(upload.share, share))
-      const stored = await storeFile(file, { signal: stop.signal, onProgress })
+      const stored = await storeFile(file, { signal: stop.signal, onProgress, clientId })
       drop(upload)
       onStored(file, stored)
     } catch (error) {
