@@ -1,13 +1,54 @@
-import { area } from '../area'
+import { area, type Child } from '../area'
 import type { Samples } from '../samples'
 
 const archive = '/api/erp/omc/contractmanager/erpOmcContractManagerFinal'
 const bills = '/api/erp/omc/contractmanager/erpOmcContractManager'
 const paymentNodes = '/api/erp/progress/erpProgressPaymentNode'
 
+/** A bill's rows, or with "Final" the archive's. */
+function rowsOf(final: '' | 'Final'): Record<string, Child> {
+  const listed = (name: string) => ({ table: bills + name + final, key: 'mainId', verbs: { listAll: 'list' } }) as const
+  const flags = { isFk: 'yes_no', isSk: 'yes_no', isSignSeal: 'yes_no' }
+  return {
+    entrustList: { ...listed('Entrust'), coded: flags },
+    trusteeList: { ...listed('Trustee'), coded: flags },
+    planList: {
+      ...listed('Plan'),
+      children: { planTaskList: { table: `${bills}PlanTask${final}`, key: 'planId', within: 'list' } },
+    },
+    classList: listed('Class'),
+    rateList: {
+      table: `/api/erp/omc/contractmanager/erpOmcContractRate${final}`,
+      key: 'contractId',
+      verbs: { list: 'page' },
+      coded: { taxRate: 'contract_rate_type' },
+    },
+  }
+}
+
+const coded = {
+  bglx: 'bglx_type',
+  sfbgkxxx: 'yn',
+  isFrameContract: 'is_frame_contract',
+  ownerRole: 'owner_role',
+  confirmIncomeMethod: 'confirm_income_method',
+  distributionMethod: 'distribution_method',
+  sfyz: 'yn',
+  noFormalContract: 'YES_OR_NO',
+  signSealWay: 'seal_way',
+  yzlx: 'yzlx_type',
+  sfcd: 'yn',
+  contractFileType: 'contract_file_type',
+  feeType: 'fee_type',
+  isCategoryType: 'yn',
+  provisionType: 'provision_type',
+  glskht: 'yn',
+}
+
 /** Contract types: 1 receivable, 2 payable, 3 framework. */
 function makeContracts(samples: Samples) {
   const projects = samples.db.table('erpOmcProject').rows.filter(row => row.status === '2')
+  const sellers = samples.db.table('erpPurchaseSupplier').find({ commercialType: '2' })
   const contract = (project: (typeof projects)[number], htlx: '1' | '2' | '3', index: number) => {
     const bchte = htlx === '2' ? samples.money(20_000, 300_000) : project.estimatedContractAmount
     const collected = Math.round(Number(bchte) * samples.pick([0, 0.3, 0.5, 0.95]))
@@ -33,6 +74,12 @@ function makeContracts(samples: Samples) {
       realCollectionPaymentMoney: collected,
       status: samples.pick(['2', '2', '3', '7']),
       changeStatus: 'unchanged',
+      entrustList: [
+        htlx === '2'
+          ? { khdaId: sellers[index % sellers.length].id, isFk: '0', isSk: '1' }
+          : { khdaId: project.ownerUnit, isFk: '1', isSk: '0' },
+      ],
+      trusteeList: [{ gsdaId: project.signUnit, isFk: htlx === '2' ? '1' : '0', isSk: htlx === '2' ? '0' : '1' }],
       paymentNodes:
         htlx === '1'
           ? [30, 40, 25, 5].map((share, at) => ({
@@ -59,20 +106,19 @@ export default area({
     [archive]: {
       verbs: { list: 'page', list2: 'page', queryById: 'record', queryByIds: 'records' },
       title: 'htmc',
-      coded: { status: 'project_contract_final_status' },
-      children: { paymentNodes: { table: paymentNodes, key: 'contractId' } },
+      coded: { ...coded, status: 'project_contract_final_status' },
+      children: {
+        paymentNodes: { table: paymentNodes, key: 'contractId' },
+        ...rowsOf('Final'),
+      },
       rows: makeContracts,
     },
     [bills]: {
       verbs: { list: 'page' },
       title: 'htbh',
       number: 'HT',
-      children: {
-        entrustList: { table: `${bills}Entrust`, key: 'mainId' },
-        trusteeList: { table: `${bills}Trustee`, key: 'mainId' },
-        planList: { table: `${bills}Plan`, key: 'mainId' },
-        classList: { table: `${bills}Class`, key: 'mainId' },
-      },
+      coded,
+      children: rowsOf(''),
     },
     [paymentNodes]: {
       title: 'nodeName',

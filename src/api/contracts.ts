@@ -35,6 +35,12 @@ export const getChildrenListTrustee = get(urls.CHILDRENTRUSTEE)
 export const erpOmcContractManagerTrusteeFinalList = get(
   '/api/erp/omc/contractmanager/erpOmcContractManagerTrusteeFinal/listAll',
 )
+export const checkContractById = get('/api/erp/omc/contractmanager/erpOmcContractManager/checkContractById')
+export const erpOmcContractManagerPlanLatestList = get(
+  '/api/erp/omc/contractmanager/erpOmcContractManagerPlan/queryLatestList',
+)
+export const erpOmcContractRateList = get('/api/erp/omc/contractmanager/erpOmcContractRate/list')
+export const erpOmcContractRateFinalList = get('/api/erp/omc/contractmanager/erpOmcContractRateFinal/list')
 export const erpOmcCustomerManagerContactId = get('/api/erp/omc/customermanager/erpOmcCustomerManagerContact/queryById')
 export const erpOmcTeamManager = get(urls.ERP_OMC_TEAM_MANAGER_LIST)
 export const erpOmcTeamManagerId = get('/api/erp/omc/teammanager/erpOmcTeamManager/queryById')

@@ -9,6 +9,7 @@ export const relationTaskList = get('/api/erp/omc/project/erpOmcProjectTask/list
 export const erpOmcContractManagerClassList3 = get('/api/erp/omc/project/erpOmcProjectTask/listById')
 export const erpOmcProjectTaskListById = getList('/api/erp/omc/project/erpOmcProjectTask/listById')
 export const erpOmcContractManagerClassList2 = get('/api/erp/omc/project/erpOmcProjectTask/listByProjectId')
+export const listContractTaskByProjectId = getList('/api/erp/omc/project/erpOmcProjectTask/listContractTaskByProjectId')
 export const listContractFinalTaskByProjectId = getList(
   '/api/erp/omc/project/erpOmcProjectTask/listContractFinalTaskByProjectId',
 )

@@ -99,6 +99,9 @@ export type ArchivedContractRecord = Entries<{
   masterCopy: string
   contractOrgFile: string
   settlementStatement: string
+  /** The kind of its last change, and when that ends it. */
+  bglx: Code
+  stopTime: string
   contractChangeReason: string
   /** Remarks. */
   bz: string

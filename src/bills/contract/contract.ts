@@ -1,0 +1,135 @@
+import {
+  erpOmcContractManagerEntrustListAll,
+  erpOmcContractManagerPlanListAll,
+  erpOmcContractManagerTrusteeListAll,
+} from '@/api'
+import { Bill, sharedNumber, type BillKind } from '@/frames/bill'
+import { getUserInfo } from '@/store'
+import type { Code } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
+import type { Party, Payment } from './rows'
+
+type Text = string | null
+type Coded = Code | null
+
+/** The one record of receivable, pay and framework contracts. Each of them says how a new one begins. */
+export class Contract extends Bill {
+  /** The bill's number; a change bears that of the archived contract. */
+  htbh = ''
+  proposer = getUserInfo().empId
+  proposerDeptId = getUserInfo().deptId
+  proposerDeptText = ''
+  /** 1 receivable, 2 pay, 3 framework. */
+  htlx?: Coded
+  /** 1 applies for a contract, 2 changes the archived one in `caId`. */
+  lx?: Coded
+  /** The contract's name, and its number in the archive. */
+  htmc?: Text
+  finalNo?: Text
+
+  caId?: Text
+  /** The kind of change: 2 ends the contract on `stopTime`. */
+  bglx?: Coded
+  stopTime?: Text
+  contractChangeReason?: Text
+  /** Whether the change touches the payments. `sfbgkxx` is another entry, which only travels. */
+  sfbgkxxx?: Coded
+  sfbgkxx?: Coded
+
+  /** The project's id and number. */
+  xmmc?: Text
+  xmbh?: Text
+  /** Who has undertaken the project. */
+  xmcjr?: Text
+  /** The business team, and the year for which the contract counts. */
+  jytd?: Text
+  yjgsnd?: Coded
+  businessCompanyId?: Text
+  mainProductionTeam?: Text
+  productMinister?: Text
+  /** The company that signs. */
+  qddw?: Text
+  isFrameContract?: Coded
+  frameContractId?: Text
+
+  /** The owner, its contact and their telephone. */
+  yzdw?: Text
+  lxr?: Text
+  lxfs?: Text
+  ownerRole?: Coded
+  enterpriseType?: Coded
+  /** The service period. */
+  fwqx?: Text
+  fwqxEnd?: Text
+
+  /** Under "unit" all amounts are estimates. */
+  pricingMode?: Coded
+  /** What the contract is worth, and that in capitals. */
+  bchte?: Amount
+  bchtedx?: Text
+  actualContractAmount?: Amount
+  actualContractAmountDx?: Text
+  businessPerformance?: Amount
+  /** The performance bond. */
+  bail?: Amount
+  settlementStatement?: Text
+  confirmIncomeMethod?: Coded
+  /** 1: the tasks' shares give their amounts. Otherwise their amounts give their shares. */
+  distributionMethod?: Coded
+
+  /** Whether it is sealed, how, with which seals, in how many copies. */
+  sfyz?: Coded
+  signSealWay?: Text
+  yzlx?: Text
+  yyfs?: Amount
+  signFile?: Text
+  /** An unsealed contract has these instead. */
+  noFormalContract?: Coded
+  masterCopy?: Text
+
+  /** Remarks, where it is mailed to, and related files. */
+  bz?: Text
+  yjxx?: Text
+  xgfj?: Text
+
+  /** When it was signed; whether it is filed, and in how many copies. */
+  qdrq?: Text
+  sfcd?: Coded
+  cdfs?: Amount
+  contractFileType?: Coded
+  contractOrgFile?: Text
+
+  /** Whether a pay contract hangs on a receivable one; that one's name, parties, amount and capitals. */
+  glskht?: Coded
+  skhtmc?: Text
+  jf?: Text
+  yf?: Text
+  skhte?: Amount
+  skhtedx?: Text
+  feeType?: Coded
+  involveMultiple?: Coded
+  /** Whether it is a purchase; `provisionType` tells on which of the three bills it rests. */
+  isCategoryType?: Coded
+  provisionType?: Coded
+  calibrationId?: Text
+  purchaseApplyId?: Text
+  invitationId?: Text
+
+  /** The other side: customers, or suppliers. */
+  entrustList: Party[] = []
+  /** The group's own companies. */
+  trusteeList: Party[] = []
+  planList: Payment[] = []
+}
+
+/** What the kinds of all contract bills begin with. */
+export const contractBill = {
+  url: '/api/erp/omc/contractmanager/erpOmcContractManager',
+  head: { number: 'htbh' },
+  number: sharedNumber('HT', '05'),
+  lists: {
+    entrustList: (mainId: string) => erpOmcContractManagerEntrustListAll({ mainId }),
+    trusteeList: (mainId: string) => erpOmcContractManagerTrusteeListAll({ mainId }),
+    planList: (mainId: string) => erpOmcContractManagerPlanListAll({ mainId }),
+  },
+} as const satisfies BillKind<Contract>

@@ -1,0 +1,101 @@
+import { attachments, type Line } from '@/frames/detail'
+import type { Shown } from '@/frames/form'
+import { is } from '@/utils/codes'
+import type { Contract } from './contract'
+import type { Party, Payment, TaskShare } from './rows'
+import { isSealed } from './terms'
+
+// What the details of all contracts say in the same words.
+
+type Stored = Shown<Contract>
+
+export const flagLabels = { isFk: '是否为付款单位', isSk: '是否为收款单位' }
+export type Flag = keyof typeof flagLabels
+
+export const applicantLines = (bill: Stored): Line[] => [
+  ['申请时间', bill.createTime],
+  ['申请人', bill.proposer_dictText],
+  ['申请部门', bill.proposerDeptId_dictText],
+]
+
+/** The bill on which a purchase rests. */
+export const purchaseLines = (bill: Stored): Line[] =>
+  is(bill.isCategoryType, 1)
+    ? [
+        ['采购类型', bill.provisionType_dictText],
+        is(bill.provisionType, 1) && ['关联单据', bill.calibrationId_dictText],
+        is(bill.provisionType, 2) && ['关联单据', bill.purchaseApplyId_dictText],
+        is(bill.provisionType, 3) && ['关联单据', bill.invitationId_dictText],
+      ]
+    : []
+
+export const signerLines = (bill: Stored): Line[] => [
+  [is(bill.htlx, 2) && is(bill.feeType, 2) ? '费用所属团队' : '经营团队', bill.jytd_dictText],
+  ['业绩归属年度', bill.yjgsnd],
+  ['签订单位', bill.qddw_dictText],
+]
+
+export const ownerLines = (bill: Stored): Line[] => [
+  ['业主单位', bill.yzdw_dictText],
+  ['联系人', bill.lxr_dictText],
+  ['联系方式', bill.lxfs],
+]
+
+export const periodLine = ({ fwqx, fwqxEnd }: Stored): Line => [
+  '服务期限',
+  fwqx && fwqxEnd ? `${fwqx}~${fwqxEnd}` : '--',
+]
+
+export const sealLines = (bill: Stored): Line[] =>
+  isSealed(bill)
+    ? [
+        ['用印类型', bill.signSealWay_dictText],
+        ['印章类型', bill.yzlx_dictText],
+        ['用印份数', bill.yyfs],
+      ]
+    : []
+
+/** The contract's own paper. */
+export const paperOf = (bill: Stored) =>
+  isSealed(bill) ? attachments(bill.signFile, '用印文件') : attachments(bill.masterCopy, '合同原件')
+
+interface PartyShown {
+  flag?: Flag
+  /** With whoever seals electronically. */
+  online?: boolean
+}
+
+export const otherSideLines =
+  ({ flag, online }: PartyShown) =>
+  (party: Shown<Party>): Line[] => [
+    ['名称', party.khdaId_dictText],
+    flag && [flagLabels[flag], party[`${flag}_dictText`]],
+    online && ['对方是否为电子签章', party.isSignSeal_dictText],
+    online && ['对方盖章人', party.psnName],
+    online && ['联系方式', party.psnMobile],
+  ]
+
+export const ownSideLines =
+  ({ flag, online }: PartyShown) =>
+  (party: Shown<Party>): Line[] => [
+    ['名称', party.gsdaId_dictText],
+    flag && [flagLabels[flag], party[`${flag}_dictText`]],
+    online && ['我方经办人', party.psnName],
+    online && ['联系方式', party.psnMobile],
+  ]
+
+export const paymentLines = (payment: Payment): Line[] => [
+  ['款项名称', payment.kxmc],
+  ['金额(元)', payment.je],
+  ['预计款项日期', payment.kxrq],
+  ['款项节点说明', payment.kxjdsm],
+]
+
+export const shareLines = (share: TaskShare): Line[] => [
+  ['业务编码', share.ywfl],
+  ['业务名称', share.ywmc],
+  ['合同占比(%)', share.htzb],
+  ['分配合同额(元)', share.fphte],
+  ['生产团队', share.sctd_dictText],
+  ['团队负责人', share.tdfzr_dictText],
+]

@@ -1,0 +1,95 @@
+import { isTelephone } from '@/bills/shared/telephone'
+import { assign, fields } from '@/fields'
+import { clientRowId, type RowKind } from '@/frames/form'
+import { openPage } from '@/platform'
+import { companiesPopup } from '@/qx-components/pickers/companies'
+import { customersPopup } from '@/qx-components/pickers/customers'
+import { suppliers } from '@/qx-components/pickers/suppliers'
+import { is } from '@/utils/codes'
+import type { Contract } from './contract'
+import { flagLabels, type Flag } from './lines'
+import type { Party } from './rows'
+
+class OtherSide implements Party {
+  id = clientRowId()
+  khdaId = ''
+  isFk = ''
+  isSk = ''
+  isSignSeal = '0'
+}
+
+class OwnSide implements Party {
+  id = clientRowId()
+  gsdaId = ''
+  isFk = ''
+  isSk = ''
+}
+
+interface PartyOptions {
+  /** Titles the cards: "委托方" or "受托方". */
+  name: string
+  /** Which of the two the party is asked; in a framework contract neither. */
+  flag?: Flag
+}
+
+const required = '请选择名称!'
+
+const customer = (party: Party) =>
+  fields(party).pick('khdaId', '客户名称', customersPopup, {
+    required,
+    query: { commercialType: '1', auditStatus: '2' },
+  })
+
+const supplier = (party: Party) =>
+  fields(party).pick('khdaId', '供应商名称', suppliers, {
+    required,
+    action: { text: '+', onTap: () => openPage('/pages/purchase/components/unSupplierForm') },
+  })
+
+const flagField = (party: Party, flag?: Flag) =>
+  flag && fields(party).dict(flag, flagLabels[flag], 'yes_no', { required: true })
+
+const person = (party: Party, label: string) => [
+  fields(party).text('psnName', label, { required: true }),
+  fields(party).text('psnMobile', '联系方式', { required: true, check: isTelephone() }),
+]
+
+/** A row of `entrustList`: a customer, or a supplier. */
+export function otherSideRow(
+  bill: Contract,
+  { name, flag, isSupplier }: PartyOptions & { isSupplier?: boolean },
+): RowKind<Party> {
+  const isOnline = bill.signSealWay === 'online'
+  return {
+    record: OtherSide,
+    name,
+    fields: party => [
+      isSupplier ? supplier(party) : customer(party),
+      flagField(party, flag),
+      isOnline &&
+        fields(party).radio('isSignSeal', '对方是否电子签章', 'yes_no', {
+          required: true,
+          onPick: () => assign(party, { psnName: '', psnMobile: '' }),
+        }),
+      ...(isOnline && is(party.isSignSeal, 1) ? person(party, '对方盖章人') : []),
+    ],
+  }
+}
+
+/** A row of `trusteeList`: one of the group's companies. */
+export function ownSideRow(bill: Contract, { name, flag }: PartyOptions): RowKind<Party> {
+  const isOnline = bill.signSealWay === 'online'
+  return {
+    record: OwnSide,
+    name,
+    fields: party => [
+      fields(party).pick('gsdaId', '名称', companiesPopup, {
+        required,
+        placeholder: '请选择公司',
+        query: { auditStatus: '2' },
+      }),
+      flagField(party, flag),
+      ...(isOnline ? person(party, '我方经办人') : []),
+    ],
+  }
+}

@@ -1,0 +1,58 @@
+import { hasTwice } from '@/bills/shared/hasTwice'
+import { is } from '@/utils/codes'
+import { money, sum, type Amount } from '@/utils/money'
+import type { Payment } from '../rows'
+import { amountLabel, estimated, isByUnit, lacksAgent, lacksSigner } from '../terms'
+import { isBond, isGenerated, planTotal } from './figures'
+import type { Receivable } from './receivable'
+
+type Check = (bill: Receivable) => string | false | undefined
+
+const isEmpty = (amount: Amount) => (amount ?? '') === ''
+const misses = (bill: Receivable, total: Amount) => money(total) !== money(bill.bchte)
+const unequal = (bill: Receivable, list: string, amount: string) =>
+  `${list}中“${amount}”之和不等于“${amountLabel(bill)}”，请重新填写!`
+
+/** Before the fields' own rules. A cost that was never given passes; one that was emptied doesn't. */
+export const checkProductionCosts: Check = bill =>
+  bill.classList.some(share => share.cutContractAmount === '') &&
+  `请填写“任务信息”中${estimated(bill, '委托生产费用')}!`
+
+function faultOf(payment: Payment) {
+  if (isGenerated(payment) || isBond(payment)) return
+  if (Number(payment.je) !== 0 && !payment.planTaskList?.length)
+    return '收付款计划中，“款项关联任务”未绑定任务，需绑定任务!'
+  if (isEmpty(payment.je)) return `收付款计划中，款项名称为“${payment.kxmc}”金额未填写!`
+}
+
+const inOrder: Check[] = [
+  bill => bill.planList.some(payment => !payment.contractPaymentType) && '收付款计划中“款项类型”未填写，请重新填写!',
+  bill => !isByUnit(bill) && misses(bill, planTotal(bill.planList)) && unequal(bill, '收付款计划', '金额'),
+  bill =>
+    is(bill.htlx, 1) &&
+    (bill.classList.some(share => isEmpty(share.fphte)) || misses(bill, sum(bill.classList, 'fphte'))) &&
+    unequal(bill, '任务信息', estimated(bill, '分配合同额')),
+  bill => !isByUnit(bill) && misses(bill, sum(bill.rateList, 'amount')) && unequal(bill, '合同税率', '含税金额'),
+
+  bill => !bill.entrustList.length && '请填写委托方信息!',
+  bill => !bill.trusteeList.length && '请填写受托方信息!',
+  bill => lacksSigner(bill) && '请填写委托方联系人和联系方式!',
+  bill => bill.trusteeList.filter(party => is(party.isSk, 1)).length !== 1 && '受托方有且仅有一个是收款单位!',
+  bill => lacksAgent(bill) && '请填写受托方联系人和联系方式!',
+
+  bill => !bill.planList.length && '请填写“收付款计划”！',
+  bill => bill.planList.map(faultOf).findLast(Boolean),
+]
+
+/** The first objection to the amounts, the parties and the payments. */
+export const checkReceivable: Check = bill => inOrder.map(check => check(bill)).find(Boolean)
+
+/** What a payment's editor objects to beyond its fields. */
+export function checkPayment(payment: Payment, { others, before }: { others: Payment[]; before?: Payment }) {
+  const kind = payment.contractPaymentType
+  const isSecond = kind !== before?.contractPaymentType && others.some(other => other.contractPaymentType === kind)
+  if (isSecond && kind !== 'progress') return `${payment.contractPaymentType_dictText}已存在！`
+  const tasks = payment.planTaskList ?? []
+  if (Number(payment.je) && !tasks.length) return '请添加关联任务信息！'
+  if (hasTwice(tasks, 'taskId')) return '关联任务不能重复！'
+}

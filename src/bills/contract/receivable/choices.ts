@@ -1,0 +1,112 @@
+import { erpOmcContractRateFinalList, listContractFinalTaskByProjectId, relationTaskList } from '@/api'
+import { assign, take } from '@/fields'
+import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
+import type { ProjectRecord } from '@/qx-components/pickers/projects'
+import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
+import { is } from '@/utils/codes'
+import type { DictItem } from '@/utils/dictionaries'
+import type { Contract } from '../contract'
+import type { TaxShare } from '../rows'
+import { followFiling, followSeal } from '../sealFields'
+import { fromArchive, readArchived, readBond, readRows, takeOver, type Copied } from '../takeOver'
+import { readShares, shareOf } from '../taskShares'
+import { isByUnit, isSealed } from '../terms'
+import { completed, firstPlan, withBond } from './plan'
+import type { Receivable } from './receivable'
+import { taxRowsFor } from './taxRow'
+
+// The three choices that fill a contract. Each reads all that it brings before any of it is written.
+
+type Brought<Read extends (...picked: never[]) => unknown> = Awaited<ReturnType<Read>>
+
+/** The plan and the tax rows with which a pricing mode begins. */
+export async function readPricing(terms: Pick<Contract, 'pricingMode' | 'xmmc'>) {
+  const [bond, rateList] = await Promise.all([readBond(terms.xmmc), taxRowsFor(terms)])
+  return { planList: withBond(firstPlan({ byUnit: isByUnit(terms) }), bond), rateList }
+}
+
+export function takePricing(bill: Receivable, { value, text }: DictItem, rows: Brought<typeof readPricing>) {
+  assign(bill, rows)
+  for (const share of bill.classList) assign(share, { pricingMode: value, pricingMode_dictText: text })
+}
+
+export async function readProject({ id, pricingMode }: Partial<ProjectRecord>) {
+  const [rows, tasks] = await Promise.all([
+    readPricing({ pricingMode, xmmc: id }),
+    readRows<ProjectTaskRow>(
+      relationTaskList({ pageNo: 1, pageSize: 999, projectId: id, distributionType: '!cancel' }),
+    ),
+  ])
+  return { ...rows, classList: tasks.map(shareOf) }
+}
+
+export function takeProject(bill: Receivable, project: Partial<ProjectRecord>, rows: Brought<typeof readProject>) {
+  take(
+    bill,
+    project,
+    [
+      'businessPerformance',
+      'pricingMode',
+      'ownerRole',
+      'mainProductionTeam',
+      'productMinister',
+      'enterpriseType',
+      'businessCompanyId',
+    ],
+    {
+      xmbh: 'finalNo',
+      jytd: project.oldTeamId ? 'oldTeamId' : 'teamName',
+      yjgsnd: 'year',
+      qddw: 'signUnit',
+      xmcjr: 'undertaker',
+      yzdw: 'ownerUnit',
+      lxr: 'contacts',
+      lxfs: 'contactTel',
+    },
+  )
+  assign(bill, { ...rows, ownerRole: project.ownerRole || null, frameContractId: null, calibrationId: null })
+}
+
+const copied: Copied<Receivable> = {
+  // prettier-ignore
+  entries: [
+    'htbh', 'htmc', 'htlx', 'xmmc', 'xmbh', 'xmcjr', 'jytd', 'businessCompanyId', 'yjgsnd', 'qddw',
+    'isFrameContract', 'frameContractId', 'mainProductionTeam',
+    'yzdw', 'lxr', 'lxfs', 'ownerRole', 'enterpriseType', 'fwqx', 'fwqxEnd',
+    'bchte', 'bchtedx', 'actualContractAmount', 'actualContractAmountDx', 'businessPerformance', 'confirmIncomeMethod',
+    'signSealWay', 'yzlx', 'yyfs', 'signFile', 'masterCopy', 'xgfj',
+    'qdrq', 'sfcd', 'cdfs', 'contractFileType', 'contractOrgFile',
+    'glskht', 'skhtmc', 'jf', 'yf', 'skhte', 'skhtedx', 'feeType', 'sfbgkxx', 'involveMultiple',
+    'isCategoryType', 'provisionType', 'calibrationId', 'purchaseApplyId',
+  ],
+  // prettier-ignore
+  texts: [
+    'pricingMode', 'sfyz', 'bglx', 'noFormalContract', 'productMinister',
+    'contractChangeReason', 'bz', 'settlementStatement', 'yjxx',
+  ],
+}
+
+export async function readContract(picked: Partial<ArchivedContractRecord>) {
+  const taxed = readRows<TaxShare>(erpOmcContractRateFinalList({ contractId: picked.id, pageNo: 1, pageSize: -1 }))
+  const [archived, classList, rateList] = await Promise.all([
+    readArchived(picked),
+    readShares(listContractFinalTaskByProjectId({ projectId: picked.xmmc })),
+    taxed.then(rows => taxRowsFor(picked, fromArchive(rows))),
+  ])
+  return { archived, classList, rateList }
+}
+
+export function takeContract(bill: Receivable, { archived, ...rows }: Brought<typeof readContract>) {
+  const planList = withBond(completed(archived.planList), archived.bond).map(payment => ({
+    ...payment,
+    planTaskList: fromArchive(payment.planTaskList ?? []),
+  }))
+  takeOver(bill, { ...archived, planList }, copied)
+  assign(bill, { ...rows, bail: '0.00' })
+  bill.sfyz = String(bill.sfyz)
+  bill.bglx = String(bill.bglx)
+  if (!isSealed(bill)) followSeal(bill)
+  followFiling(bill)
+  if (isByUnit(bill)) assign(bill, { sfbgkxxx: '0' })
+  if (is(bill.bglx, 2)) take(bill, archived.contract, ['stopTime'])
+}

@@ -1,0 +1,105 @@
+import { fields, own, section } from '@/fields'
+import { rowList } from '@/frames/form'
+import { persons } from '@/qx-components/pickers/persons'
+import { teams } from '@/qx-components/pickers/teams'
+import { is } from '@/utils/codes'
+import { convertCurrency } from '@/utils/money'
+import { otherSideRow, ownSideRow } from '../partyRows'
+import { followFiling, sealFields, signFileHint, wordOrPdf } from '../sealFields'
+import { amountLabel, isByUnit, isChange } from '../terms'
+import { basicSection } from './basicSection'
+import { readPricing, takePricing } from './choices'
+import { planRow } from './planRow'
+import PlanTotal from './PlanTotal.vue'
+import type { Receivable } from './receivable'
+import { taskRow } from './taskRow'
+import { taxRow } from './taxRow'
+
+function amountSection(bill: Receivable, atNode: boolean) {
+  const f = fields(bill)
+  return section('合同金额', [
+    f.dict('pricingMode', '计价方式', 'pricing_mode', {
+      required: true,
+      readonly: isChange(bill),
+      brings: ({ value }) => readPricing({ pricingMode: value, xmmc: bill.xmmc }),
+      onPick: (mode, rows) => takePricing(bill, mode, rows),
+    }),
+    f.money('bchte', `${amountLabel(bill)}(元)`, { required: atNode ? '请输入本次合同额!' : true }),
+    f.computed(`${amountLabel(bill)}大写`, convertCurrency(bill.bchte ?? '')),
+    f.money('businessPerformance', '经营绩效(元)', { required: true }),
+  ])
+}
+
+const planSection = (bill: Receivable, isOpen: boolean) =>
+  section('收付款计划', [
+    isChange(bill) && !isByUnit(bill) && fields(bill).radio('sfbgkxxx', '是否变更款项信息', 'yn'),
+    own(PlanTotal, { plan: bill.planList }),
+    rowList(bill, 'planList', planRow(bill, isOpen)),
+    isByUnit(bill) && fields(bill).area('settlementStatement', '结算方式说明', { required: true }),
+  ])
+
+function taskSection(bill: Receivable, atNode: boolean) {
+  const f = fields(bill)
+  const tasks = rowList(bill, 'classList', taskRow(bill))
+  const producers = [
+    f.pick('mainProductionTeam', '主生产团队', teams, { readonly: true, query: { tdlx: 2 } }),
+    f.pick('productMinister', '主团队生产负责人', persons, { readonly: true, multi: true }),
+  ]
+  return section('任务信息', atNode ? [...producers, tasks] : [tasks, ...producers])
+}
+
+function sealSection(bill: Receivable) {
+  const seal = sealFields(bill)
+  return section('用印信息', [
+    seal.whether(),
+    is(bill.sfyz, 0) && fields(bill).radio('noFormalContract', '无正式合同', 'YES_OR_NO', { required: true }),
+    ...seal.how(),
+    seal.signFile(signFileHint),
+    seal.masterCopy(),
+  ])
+}
+
+/** What the roles fill in at their nodes. The applicant only sees it. */
+function laterSections(bill: Receivable, atNode: boolean) {
+  const f = fields(bill)
+  const readonly = !atNode
+  const isFiled = is(bill.sfcd, 1)
+  const scan = (label: string) =>
+    f.files('contractOrgFile', label, { readonly, required: atNode && '请上传合同原件或扫描件!', ...wordOrPdf })
+  return [
+    section('', [f.dict('confirmIncomeMethod', '收入确认方式', 'confirm_income_method', { readonly })]),
+    section('存档信息', [
+      f.date('qdrq', '签订日期', { readonly }),
+      f.dict('sfcd', '是否存档', 'yn', { readonly, onPick: () => followFiling(bill) }),
+      isFiled && f.number('cdfs', '合同存档份数', { readonly, digit: 0, min: 0 }),
+      isFiled && f.dict('contractFileType', '存档形式', 'contract_file_type', { readonly }),
+      atNode && scan('合同原件扫描件(确认合同归档节点上传)'),
+    ]),
+    !atNode && section('合同原件或扫描件', [scan('附件')], '（确认合同归档节点上传！）'),
+  ]
+}
+
+export function receivableSections(bill: Receivable, { atNode, isPlanOpen }: { atNode: boolean; isPlanOpen: boolean }) {
+  const f = fields(bill)
+  const plan = planSection(bill, isPlanOpen)
+  return [
+    basicSection(bill, atNode),
+    section('委托方(合同甲方)信息', [
+      rowList(bill, 'entrustList', otherSideRow(bill, { name: '委托方', flag: 'isFk' })),
+    ]),
+    section('受托方(合同乙方)信息', [rowList(bill, 'trusteeList', ownSideRow(bill, { name: '受托方', flag: 'isSk' }))]),
+    amountSection(bill, atNode),
+    !isByUnit(bill) && plan,
+    taskSection(bill, atNode),
+    sealSection(bill),
+    section('', [
+      f.area('bz', '备注'),
+      f.area('yjxx', '邮寄信息'),
+      isChange(bill) && f.area('contractChangeReason', '变更说明', { required: true }),
+    ]),
+    section('相关附件', [f.files('xgfj')]),
+    isByUnit(bill) && plan,
+    section('合同税率', [rowList(bill, 'rateList', taxRow(bill))]),
+    ...laterSections(bill, atNode),
+  ]
+}

@@ -1,0 +1,58 @@
+import { assign, fields } from '@/fields'
+import { is } from '@/utils/codes'
+import type { Contract } from './contract'
+import { isSealed } from './terms'
+
+export const signFileHint = '（请上传只需盖章的用印文件！）'
+export const wordOrPdf = { fileType: '.pdf, .PDF, .doc, .docx', fileTypeText: '请上传word与pdf格式的文件！' }
+
+/** Empties what belongs to the other answer to "是否用印". */
+export function followSeal(bill: Contract) {
+  bill.sfyz = String(bill.sfyz ?? '')
+  assign(bill, isSealed(bill) ? { masterCopy: '' } : { yzlx: '', yyfs: '', signSealWay: null })
+}
+
+/** The same for "是否存档". */
+export function followFiling(bill: Contract) {
+  if (!is(bill.sfcd, 1)) assign(bill, { cdfs: null, contractFileType: null })
+}
+
+const nobody = { psnName: null, psnMobile: null }
+
+/** The other side says anew whether it seals electronically; our agents stay as long as we do. */
+export function followSealWay(bill: Contract) {
+  for (const party of bill.entrustList) assign(party, { isSignSeal: '0', ...nobody })
+  if (bill.signSealWay !== 'online') for (const party of bill.trusteeList) assign(party, nobody)
+}
+
+/** The user has answered "是否用印". Pay contracts know no `noFormalContract`. */
+export function chooseSeal(bill: Contract) {
+  followSeal(bill)
+  if (!is(bill.htlx, 2)) assign(bill, { noFormalContract: isSealed(bill) ? '' : '0' })
+  if (!isSealed(bill)) followSealWay(bill)
+}
+
+/** Each answers nothing while it doesn't belong to the bill's answer. */
+export function sealFields(bill: Contract) {
+  const f = fields(bill)
+  const sealed = isSealed(bill)
+  return {
+    whether: () => f.dict('sfyz', '是否用印', 'yn', { required: true, onPick: () => chooseSeal(bill) }),
+    how: () =>
+      sealed
+        ? [
+            f.dict('signSealWay', '用印类型', 'seal_way', { required: true, onPick: () => followSealWay(bill) }),
+            f.dicts('yzlx', '印章类型', 'yzlx_type', { required: true }),
+            f.number('yyfs', '用印份数', {
+              required: true,
+              digit: 0,
+              min: 1,
+              check: copies => !/^0*[1-9]\d*$/.test(copies) && '请输入正整数!',
+            }),
+          ]
+        : [],
+    signFile: (hint?: string) =>
+      sealed && f.files('signFile', '用印文件', { required: true, isSingle: true, fillSize: 50, hint, ...wordOrPdf }),
+    masterCopy: () => !sealed && f.files('masterCopy', '合同原件', { required: true }),
+  }
+}

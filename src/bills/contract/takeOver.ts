@@ -1,0 +1,75 @@
+import {
+  erpFinanceProjectDepositBillqueryByEntity,
+  erpOmcContractManagerEntrustFinalList,
+  erpOmcContractManagerFinalQueryById,
+  erpOmcContractManagerPlanFinalList,
+  erpOmcContractManagerTrusteeFinalList,
+  erpOmcProjectId,
+} from '@/api'
+import { need, rowsOf, unlessRefused, type Envelope, type PageResult } from '@/api/request'
+import { assign, take } from '@/fields'
+import type { Shown } from '@/frames/form'
+import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
+import type { ProjectRecord } from '@/qx-components/pickers/projects'
+import type { Amount } from '@/utils/money'
+import type { Contract } from './contract'
+import type { ContractRow, Party, Payment } from './rows'
+
+interface Deposit {
+  remittanceAmount?: Amount
+  records?: Deposit
+}
+
+export const readRows = async <Row>(asked: Promise<Envelope>) =>
+  rowsOf(need(await asked) as PageResult<Row> | Row[] | null)
+
+/** What was remitted as a project's performance bond. Nothing without one; it throws where no answer came. */
+export async function readBond(preProjectId: string | null | undefined): Promise<Amount> {
+  // Without a project the server would answer somebody else's deposit.
+  if (!preProjectId) return
+  const query = { preProjectId, feeCategory: '2', bpmStatus: '3' }
+  const found = await unlessRefused(erpFinanceProjectDepositBillqueryByEntity<Deposit | null>(query).then(need))
+  return (found?.records ?? found)?.remittanceAmount
+}
+
+const readProject = (id: string | null | undefined) =>
+  id ? unlessRefused(erpOmcProjectId<ProjectRecord | null>({ id }).then(need)) : undefined
+
+/** A change's row keeps the id that it has in the archive, and names it once more. */
+export const fromArchive = <Row extends ContractRow>(rows: Row[]): Row[] =>
+  rows.map(row => ({ ...row, finalId: row.id }))
+
+/** All that every change takes from an archived contract: for the `brings` of its picker. */
+export async function readArchived({ id, xmmc }: Partial<ArchivedContractRecord>) {
+  const [contract, entrustList, trusteeList, planList, bond, project] = await Promise.all([
+    erpOmcContractManagerFinalQueryById<ArchivedContractRecord>({ id }).then(need),
+    readRows<Party>(erpOmcContractManagerEntrustFinalList({ mainId: id })),
+    readRows<Party>(erpOmcContractManagerTrusteeFinalList({ mainId: id })),
+    readRows<Payment>(erpOmcContractManagerPlanFinalList({ mainId: id })),
+    readBond(xmmc),
+    readProject(xmmc),
+  ])
+  return { contract, entrustList, trusteeList, planList, bond, projectName: project?.projectName }
+}
+
+export type Archived = Awaited<ReturnType<typeof readArchived>>
+
+export interface Copied<M> {
+  /** Null where the archive has nothing. */
+  entries: readonly (keyof M & keyof ArchivedContractRecord & string)[]
+  /** "" where it has nothing. */
+  texts?: readonly (keyof M & keyof ArchivedContractRecord & string)[]
+}
+
+/** Writes an archived contract into its change: the named entries, the project's name, the parties and the plan. */
+export function takeOver<M extends Contract>(bill: M, archived: Archived, { entries, texts = [] }: Copied<M>) {
+  const { contract, entrustList, trusteeList, planList, projectName } = archived
+  take(bill, contract, [...entries, ...texts])
+  Object.assign(bill, Object.fromEntries(entries.map(name => [name, contract[name] ?? null])))
+  assign<Shown<Contract>>(bill, {
+    ...(projectName && { xmmc_dictText: projectName }),
+    entrustList: fromArchive(entrustList),
+    trusteeList: fromArchive(trusteeList),
+    planList: fromArchive(planList),
+  })
+}

@@ -1,0 +1,23 @@
+import { checkContractById } from '@/api'
+import { checkProductionCosts, checkReceivable } from '@/bills/contract/receivable/checks'
+import { openForm } from '@/bills/contract/receivable/opening'
+import { receivable } from '@/bills/contract/receivable/receivable'
+import { receivableSections } from '@/bills/contract/receivable/sections'
+import { isChange, mayChangePlan } from '@/bills/contract/terms'
+import { billForm } from '@/frames/form'
+import { usePage } from '@/platform'
+
+export default billForm(receivable, {
+  prepare: openForm,
+  setup(bill) {
+    usePage().title.value = isChange(bill) ? '项目收款合同变更' : '项目收款合同申请'
+    return {}
+  },
+  sections: bill => receivableSections(bill, { atNode: false, isPlanOpen: mayChangePlan(bill) }),
+  checkFirst: checkProductionCosts,
+  check: checkReceivable,
+  async afterSave({ id }) {
+    const { success, message } = await checkContractById({ id })
+    return !success && message
+  },
+})

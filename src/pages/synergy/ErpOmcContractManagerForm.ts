@@ -1,0 +1,28 @@
+import { checkProductionCosts, checkReceivable } from '@/bills/contract/receivable/checks'
+import { isPlanOpenAt, openAt, requiredAt } from '@/bills/contract/receivable/nodes'
+import { openAtNode } from '@/bills/contract/receivable/opening'
+import { receivable, receivableDetail, receivableLists } from '@/bills/contract/receivable/receivable'
+import { receivableSections } from '@/bills/contract/receivable/sections'
+import { nodeEdit } from '@/frames/form'
+import { usePage } from '@/platform'
+import { is } from '@/utils/codes'
+
+const { entrustList, trusteeList, rateList } = receivableLists
+
+export default nodeEdit(
+  { ...receivable, lists: { entrustList, trusteeList, rateList } },
+  {
+    prepare: openAtNode,
+    setup(bill) {
+      usePage().title.value = is(bill.lx, 1) ? '项目收款合同申请流程' : '项目收款合同变更流程'
+      return {}
+    },
+    sections: (bill, _state, { node }) =>
+      receivableSections(bill, { atNode: true, isPlanOpen: isPlanOpenAt(node, bill) }),
+    editable: (_bill, { node }) => openAt(node),
+    required: (_bill, { node }) => requiredAt(node),
+    checkFirst: checkProductionCosts,
+    check: checkReceivable,
+    detail: receivableDetail,
+  },
+)
