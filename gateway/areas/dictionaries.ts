@@ -75,7 +75,7 @@ export default area({
     fee_category: { 0: '工资福利类', 1: '采购类', 2: '费用类' },
     fee_category_project: ['投标保证金', '履约保证金', '中标服务费', '质量保证金', '农民工工资保证金'],
     reimbursement_content: ['交通费', '住宿费', '餐补', '会务费'],
-    team_fee_category: ['生产费用', '经营费用', '管理费用'],
+    team_fee_category: { '01': '经营费用', '02': '生产费用', '03': '管理费用' },
     kpsq_jjdw: ['项', '次', '份', '套'],
     kpsq_wllb: ['技术服务', '检测服务', '设计服务'],
     make_invoice_type: ['纸质发票', '电子发票'],
@@ -84,9 +84,6 @@ export default area({
     bidding_type: ['公开招标', '邀请招标', '询价'],
     provision_broad_type: { administration: '行政类', business: '业务类' },
     purchase_categories: ['设备', '材料', '服务'],
-    business_segment: ['环境咨询', '工程设计', '环境监测'],
-    new_business_segment: ['环境咨询', '工程设计', '环境监测'],
-    urgent_status: yesNo,
 
     // Personnel
     educational_requirements: ['大专', '本科', '硕士', '博士'],
@@ -96,7 +93,7 @@ export default area({
     require_reason: ['业务增长', '人员离职', '新设岗位'],
     resign_type: ['主动离职', '合同到期', '协商解除'],
     induction_type: ['社会招聘', '校园招聘', '内部调入', '内部推荐'],
-    probationership: ['1 个月', '3 个月', '6 个月'],
+    probationership: { 1: '1 个月', 3: '3 个月', 6: '6 个月' },
     work_type: ['全职', '兼职'],
     training_service_limit: { 365: '1 年', 730: '2 年', 1094: '3 年' },
 

@@ -25,6 +25,7 @@ export const erpPurchaseApplyInvitationQueryById = get(
 )
 export const queryByIdPurchaseApply = get(urls.PURCHASEAPPLYQUERYBYID)
 export const queryByIdPurchaseApplyAllList = get(urls.PURCHASEAPPLYAllLIST)
+export const srmPurchaseApplyFormDetailList = get('/api/erp/srm/purchase/srmPurchaseApplyFormDetail/list')
 export const erpPurchaseCalibrationList = get('/api/erp/purchase/procurement/erpPurchaseCalibration/allList')
 export const erpPurchaseCalibrationQueryById = get('/api/erp/purchase/procurement/erpPurchaseCalibration/queryById')
 export const queryByIdPurchaseCalibration = get(urls.PURCHASECALIBRATIONQUERYBYID)

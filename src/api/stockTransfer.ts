@@ -4,6 +4,8 @@ import { request } from './request'
 export interface MaterialCategory {
   id: string
   categoryName: string
+  /** On the top level: "01", "02" … */
+  categoryCode?: string
 }
 
 export const erpPurchaseCannibalizeApi = {

@@ -19,6 +19,9 @@ export type MaterialRecord = Entries<{
   attachment: string
 }>
 
+export const categoriesOf = (material: MaterialRecord) =>
+  `${material.provisionBroad_dictText ?? ''}-${material.provisionSmall_dictText ?? ''}`
+
 function showPictures({ attachment }: MaterialRecord) {
   const urls = keysOf(attachment).map(imageUrl)
   if (urls.length) previewImages({ urls })
@@ -45,7 +48,7 @@ export const materials = picker({
     ['规格型号', 'specification'],
     ['单位', 'unit_dictText'],
     ['图片', () => '查看图片', showPictures],
-    ['物料类别', material => `${material.provisionBroad_dictText ?? ''}-${material.provisionSmall_dictText ?? ''}`],
+    ['物料类别', categoriesOf],
     ['参考价格(元)', 'referencePrice'],
   ],
 })

@@ -1,0 +1,54 @@
+import { isPlainAmount } from '@/bills/shared/amounts'
+import { fields } from '@/fields'
+import { coded, named, type Line } from '@/frames/detail'
+import type { RowKind, Shown } from '@/frames/form'
+import { suppliers } from '@/qx-components/pickers/suppliers'
+import { is } from '@/utils/codes'
+import { aboveZero, opinionOf, setBids, WinningBid, type Calibration } from './calibration'
+
+/** Bids that were entered at the desk have a time of day. */
+export const dayOf = (bid: WinningBid) => bid.duration?.slice(0, 10)
+
+export const bidCard = (bid: Shown<WinningBid>, duration: string | null | undefined): Line[] => [
+  ['中标单位', bid.biddingUnit_dictText || named(suppliers, bid.biddingUnit)],
+  ['中标价(元)', bid.bidding],
+  ['付款方式', bid.payType],
+  ['税率(%)', bid.taxRate],
+  ['发票类型', bid.invoiceCategory_dictText || coded(bid.invoiceCategory, 'invoice_type')],
+  ['工期(供货期)', duration],
+  ['是否垫资', bid.isAdvancePayment_dictText || coded(bid.isAdvancePayment, 'yes_no')],
+]
+
+function bidFields(bid: WinningBid) {
+  const f = fields(bid)
+  return [
+    f.pick('biddingUnit', '中标单位', suppliers, { required: true, query: { isProPayContract: '1', isNoJudge: '1' } }),
+    f.money('bidding', '中标价(元)', { required: '请填写中标价!', check: aboveZero }),
+    f.number('taxRate', '税率(%)', {
+      required: '请填写税率!',
+      digit: 2,
+      min: 0,
+      max: 100,
+      check: rate => !isPlainAmount(rate) && '请输入正确的税率!',
+    }),
+    f.dict('invoiceCategory', '发票类型', 'invoice_type', {
+      required: true,
+      onPick: ({ value }) => (bid.taxRate = is(value, 0) ? 0 : ''),
+    }),
+    f.dict('isAdvancePayment', '是否垫资', 'yes_no', { required: true }),
+    f.date('duration', '工期(供货期)', { required: true }),
+    f.area('payType', '付款方式', { required: '请填写付款方式!', maxlength: 1000 }),
+  ]
+}
+
+export function bidRow(bill: Calibration): RowKind<WinningBid> {
+  const isOwn = !opinionOf(bill)
+  return {
+    record: WinningBid,
+    name: '中标信息',
+    can: { add: isOwn, edit: isOwn, remove: isOwn },
+    fields: bidFields,
+    lines: bid => bidCard(bid, dayOf(bid)),
+    onChange: bids => setBids(bill, bids),
+  }
+}

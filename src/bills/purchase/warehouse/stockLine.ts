@@ -1,0 +1,70 @@
+import { assign, fields, take } from '@/fields'
+import { clientRowId } from '@/frames/form'
+import { materials } from '@/qx-components/pickers/materials'
+import type { Code } from '@/utils/codes'
+import { broadCategories, smallCategories } from '../choices'
+import { auditedIn } from '../material'
+
+/** A line whose material is chosen in an editor, one at a time. */
+export class StockLine {
+  id: string | number = clientRowId()
+  provisionBroad = ''
+  provisionSmall = ''
+  /** The material's id; its name stands beside it. */
+  materialName = ''
+  /** The material's code. */
+  materialBillId = ''
+  specification = ''
+  brand = ''
+  unit: Code = ''
+  remark = ''
+}
+
+/** What lines that were made at the desk say of their material besides. */
+export interface DeskEntries {
+  categorizeCodeId?: string
+  materialSpecId?: string
+  batchNum?: string
+}
+
+export const quantityRules = {
+  required: '请输入数量!',
+  placeholder: '请输入数量',
+  check: (quantity: string) => !/^\d*[1-9]\d*$/.test(quantity) && '请输入正整数!',
+}
+
+/** From the category down to the material. Each choice empties what hangs on it, the quantity too. */
+export function materialFields(line: StockLine, emptyQuantity: () => void) {
+  const f = fields(line)
+  function dropMaterial() {
+    assign(line, { materialName: '', materialBillId: '', specification: '', unit: '', brand: '' })
+    emptyQuantity()
+  }
+  return [
+    f.dropdown('provisionBroad', '物料大类', broadCategories, {
+      text: 'categoryName',
+      required: '请选择采购大类!',
+      onPick() {
+        assign(line, { provisionSmall: '' })
+        dropMaterial()
+      },
+    }),
+    f.dropdown('provisionSmall', '物料小类', smallCategories, {
+      text: 'categoryName',
+      query: { parentId: line.provisionBroad },
+      required: '请选择采购小类!',
+      locked: !line.provisionBroad && '请先选择物料大类',
+      onPick: dropMaterial,
+    }),
+    f.shown('materialBillId', '物料编号'),
+    f.pick('materialName', '物料名称', materials, {
+      required: true,
+      query: auditedIn(line.provisionSmall),
+      onPick(material) {
+        take(line, material, ['specification', 'unit', 'brand'], { materialBillId: 'materialBill' })
+        emptyQuantity()
+      },
+    }),
+    f.shown('specification', '规格型号'),
+  ]
+}

@@ -1,0 +1,37 @@
+import { fields } from '@/fields'
+import { coded } from '@/frames/detail'
+import type { RowKind, Shown } from '@/frames/form'
+import { materialFields, quantityRules } from './stockLine'
+import { checkLineStock, StockTransferLine, type Transfer } from './transfer'
+
+const CATEGORIES = 'erp_material_category,category_name,id'
+const MATERIALS = 'erp_material,material_name,id'
+
+export const transferLine = (bill: Shown<Transfer>): RowKind<StockTransferLine> => ({
+  record: StockTransferLine,
+  name: '物资明细',
+  mayAdd: () => !(bill.exportTeamId && bill.exportWarehouse) && '请先填写调出信息',
+  fields(line) {
+    const f = fields(line)
+    return [
+      ...materialFields(line, () => (line.amount = '')),
+      f.shown('brand', '品牌'),
+      f.number('amount', '数量', { ...quantityRules, digit: 0 }),
+      f.dict('unit', '单位', 'unit_type', { readonly: true }),
+      f.area('remark', '备注'),
+    ]
+  },
+  lines: line => [
+    ['物料大类', line.provisionBroad_dictText || coded(line.provisionBroad, CATEGORIES)],
+    ['物料小类', line.provisionSmall_dictText || coded(line.provisionSmall, CATEGORIES)],
+    ['物料编号', line.materialBillId],
+    ['物料名称', line.materialName_dictText || coded(line.materialName, MATERIALS)],
+    ['物料规格', line.specification],
+    ['品牌', line.brand],
+    ['数量', line.amount],
+    ['单位', line.unit_dictText || coded(line.unit, 'unit_type')],
+    ['备注', line.remark],
+  ],
+  check: line => checkLineStock(bill, line),
+  words: { editor: '物资明细' },
+})

@@ -1,0 +1,53 @@
+import { queryByIdPurchaseCannibalizeAllList } from '@/api'
+import { materialTitle } from '@/bills/purchase/material'
+import { NEWEST_FIRST } from '@/bills/purchase/purchaseBill'
+import { transfer, type Transfer } from '@/bills/purchase/warehouse/transfer'
+import { billKind } from '@/frames/bill'
+import { attachments, billDetail, cards, lines } from '@/frames/detail'
+
+const kind = billKind<Transfer>({
+  ...transfer,
+  lists: {
+    detailList: billId => queryByIdPurchaseCannibalizeAllList({ ...NEWEST_FIRST, pageNo: 1, pageSize: -1, billId }),
+  },
+})
+
+export default billDetail(kind, {
+  earlierNodes: false,
+  sections: bill => [
+    lines('基本信息', [
+      ['单据编号', bill.purchaseBill],
+      ['申请时间', bill.createTime],
+      ['申请人', bill.proposer_dictText],
+      ['申请部门', bill.applicant_dictText],
+      ['物品用途', bill.purchaseUse],
+      ['备注', bill.remark],
+    ]),
+    lines('调出信息', [
+      ['调出团队', bill.exportTeamId_dictText],
+      ['调出日期', bill.exportTime],
+      ['调出仓库', bill.exportWarehouse_dictText],
+    ]),
+    lines('调入信息', [
+      ['调入团队', bill.foldTeamId_dictText],
+      ['调入日期', bill.foldTime],
+      ['调入仓库', bill.foldWarehouse_dictText],
+    ]),
+    cards(
+      '物资明细',
+      () => bill.detailList,
+      line => [
+        ['物料分类', line.categorizeCodeId_dictText],
+        ['物料编号', line.materialBillId],
+        ['物料名称', materialTitle(line)],
+        ['物料规格', line.materialSpecId_dictText],
+        ['批次号', line.batchNum],
+        ['基础单位', line.unit_dictText],
+        ['申请出库数量', line.amount],
+        ['备注', line.remark],
+      ],
+      { folded: true },
+    ),
+    attachments(bill.purchaseFile),
+  ],
+})

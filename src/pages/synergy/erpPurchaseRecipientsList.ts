@@ -1,0 +1,42 @@
+import { queryByIdPurchaseRecipientsAllList } from '@/api'
+import { materialTitle } from '@/bills/purchase/material'
+import { FIRST_HUNDRED } from '@/bills/purchase/purchaseBill'
+import { requisition, type Requisition } from '@/bills/purchase/warehouse/requisition'
+import { billKind } from '@/frames/bill'
+import { attachments, billDetail, cards, lines } from '@/frames/detail'
+
+const kind = billKind<Requisition>({
+  ...requisition,
+  lists: { detailList: billId => queryByIdPurchaseRecipientsAllList({ ...FIRST_HUNDRED, billId }) },
+})
+
+export default billDetail(kind, {
+  earlierNodes: false,
+  sections: bill => [
+    lines('基本信息', [
+      ['单据编号', bill.purchaseBill],
+      ['申请时间', bill.createTime],
+      ['申请人', bill.proposer_dictText],
+      ['申请部门', bill.departId_dictText],
+      ['领用仓库', bill.recipientWarehouse_dictText],
+      ['领用团队', bill.teamId_dictText],
+      ['备注', bill.remark],
+    ]),
+    cards(
+      '物品领用明细',
+      () => bill.detailList,
+      line => [
+        ['物料分类', line.categorizeCodeId_dictText],
+        ['物料编号', line.materialBillId],
+        ['物料名称', materialTitle(line)],
+        ['规格型号', line.materialSpecId_dictText],
+        ['批次号', line.batchNum],
+        ['单位', line.unit_dictText],
+        ['领用数量', line.recipientsNum],
+        ['物料用途', line.remark],
+      ],
+      { folded: true },
+    ),
+    attachments(bill.purchaseFile),
+  ],
+})
