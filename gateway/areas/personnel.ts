@@ -1,11 +1,15 @@
 import { area, type Handler } from '../area'
 import { say } from '../answers'
 import { head, informed } from '../nodes'
+import { adjustments, onboardings, regularBills, requirements, salaryAdjustments } from './personnel/bills'
+import { addHandovers, handoverList, resignations } from './personnel/resignations'
+import { archive, courseOf, linkArchives, trainingBills } from './personnel/trainings'
 
 const hr = '/api/erp/hr'
 const regular = `${hr}/regular/erpHrEmployeeRegularBill`
 const resign = `${hr}/resign/erpHrEmployeeResignBill`
 const adjust = `${hr}/adjust/erpHrEmployeeAdjustPostBill`
+const induction = `${hr}/induction/erpHrInductionBill`
 const training = `${hr}/training/erpHrTraining`
 const requirement = `${hr}/post/erpHrPostRequirement`
 
@@ -30,11 +34,24 @@ const oncePerEmployee = (path: string, status: string, discard: string): Record<
   },
 })
 
+const trainingKind = (trainingType: string, name: string) => ({
+  name,
+  type: 'personnel',
+  icon: 'book',
+  fits: { trainingType },
+  flow: 'dev_erp_hr_training_apply_001',
+  form: `/pages/hr/ErpHrTrainingApplyForm?trainingType=${trainingType}`,
+  detail: '/pages/synergy/ErpHrTrainingApplyList',
+  nodes,
+  approved: archive,
+})
+
 export default area({
   tables: {
     [regular]: {
       title: 'billNo',
       number: 'ZZ',
+      rows: regularBills,
       bill: {
         name: '转正申请',
         type: 'personnel',
@@ -42,14 +59,32 @@ export default area({
         form: '/pages/hr/EmploeeRegularApply',
         detail: '/pages/synergy/erpHrEmployeeRegularBillList',
         nodes: [
-          { name: '部门负责人考核', role: 'head', page: '/pages/synergy/erpHrEmployeeRegularBillListBack' },
-          ...nodes.slice(1),
+          head,
+          {
+            name: '人力资源中心定薪',
+            role: 'personnel',
+            key: 'pay',
+            page: '/pages/synergy/erpHrEmployeeRegularBillListBack',
+          },
+          { name: '总经理审批', role: 'generalManager' },
+          informed,
         ],
       },
     },
     [resign]: {
       title: 'billNo',
-      number: 'LZ',
+      number: 'LZSQ',
+      rows: resignations,
+      children: {
+        employeeTrainingList: {
+          table: '/api/erp/files/employee/erpEmployeeTrainingResign',
+          key: 'mainId',
+          verbs: { list: 'page' },
+        },
+        employeeUndertakeProjects: { table: `${resign}UndertakenProject`, key: 'mainId' },
+        employeeManagedProjects: { table: `${resign}LedProject`, key: 'mainId' },
+        employeePostInfos: { table: `${resign}HeldPost`, key: 'mainId' },
+      },
       bill: {
         name: '离职申请',
         type: 'personnel',
@@ -63,6 +98,8 @@ export default area({
       verbs: { getBillNo: 'number' },
       title: 'billNo',
       number: 'TG',
+      rows: adjustments,
+      numeric: ['isOfficeSupplies'],
       bill: {
         name: '人员调岗单',
         type: 'personnel',
@@ -72,7 +109,21 @@ export default area({
         nodes,
       },
     },
-    [`${hr}/induction/erpHrInductionBill`]: {
+    [`${hr}/adjust/erpHrPostSalaryAdjustment`]: {
+      title: 'billNo',
+      rows: salaryAdjustments,
+      bill: {
+        name: '调岗调薪申请',
+        type: 'personnel',
+        flow: 'onl_erp_hr_post_salary_adjustment',
+        detail: '/pages/synergy/erpHrPostSalaryAdjustmentList',
+        nodes,
+      },
+    },
+    [induction]: {
+      verbs: { queryInductionByEmployeeId: 'one' },
+      numeric: ['inductionType'],
+      rows: onboardings,
       title: 'billNo',
       number: 'RZ',
       bill: {
@@ -88,7 +139,17 @@ export default area({
       verbs: { getBillNo: 'number' },
       title: 'billNo',
       number: 'GWXQ',
-      children: { itemList: { table: `${requirement}Item`, key: 'billId' } },
+      rows: requirements,
+      numeric: ['staffingQuantity', 'practicalQuantity', 'requireQuantity'],
+      children: {
+        itemList: {
+          table: `${requirement}Item`,
+          key: 'billId',
+          within: 'list',
+          coded: { workExperience: 'work_experience' },
+          verbs: { queryByBillId: 'list' },
+        },
+      },
       bill: {
         name: '岗位需求申请',
         type: 'personnel',
@@ -101,16 +162,16 @@ export default area({
     [`${training}Apply`]: {
       title: 'billNo',
       number: 'PX',
-      children: { detailList: { table: `${training}Detail`, key: 'billId' } },
-      bill: {
-        name: '培训申请',
-        type: 'personnel',
-        icon: 'book',
-        flow: 'dev_erp_hr_training_apply_001',
-        form: '/pages/hr/ErpHrTrainingApplyForm',
-        detail: '/pages/synergy/ErpHrTrainingApplyList',
-        nodes,
-      },
+      rows: samples =>
+        Object.entries({ apply: 'PXSQ', change: 'BGPXSQ', cancel: 'ZFPXSQ' }).flatMap(([type, prefix]) =>
+          trainingBills(samples, type, prefix),
+        ),
+      children: { erpHrTrainingDetailList: { table: `${training}Detail`, key: 'billId' } },
+      bill: [
+        trainingKind('apply', '培训申请'),
+        trainingKind('change', '培训申请变更'),
+        trainingKind('cancel', '培训申请作废'),
+      ],
     },
     [`${training}Detail`]: { verbs: { allList: 'page' } },
     [`${training}Final`]: {
@@ -127,12 +188,7 @@ export default area({
             createTime,
             createBy: handler.username,
             finalNo: `PXDA${createTime.slice(0, 4)}${String(280 - index).padStart(4, '0')}`,
-            handlerId: handler.empId,
-            applyDeptId: handler.deptId,
-            trainingCategory: samples.pick(['1', '2', '3']),
-            trainingStartDate: createTime.slice(0, 10),
-            trainingEndDate: createTime.slice(0, 10),
-            certificateName: samples.pick(['环境影响评价工程师', '注册环保工程师', '检验检测内审员', '安全员 C 证']),
+            ...courseOf(samples, handler, createTime),
             changeStatus: 'unchanged',
             status: index % 9 === 8 ? 'void' : 'normal',
           }
@@ -172,9 +228,35 @@ export default area({
     workTime: 'work_time',
     interviewResult: 'interview_result',
     talentLabel: 'talent_label',
+    positionCategory: 'position_category',
+    beforePositionCategory: 'position_category',
+    afterPositionCategory: 'position_category',
+    highestDegree: 'highest_degree',
+    employeeType: 'employee_type',
+    resignType: 'resign_type',
+    trainingServiceLimit: 'training_service_limit',
+    requireReason: 'require_reason',
+    educationalRequirements: 'educational_requirements',
+    sexRequirements: 'sex_requirements',
+    professionalRequirement: 'professional_requirement',
+    inductionType: 'induction_type',
+    probationership: 'probationership',
+    workType: 'work_type',
+    isExpatriate: 'yes_or_no',
+    isWorkHandover: 'YES_OR_NO',
+    isOfficeSupplies: 'YES_OR_NO',
+    isLoan: 'YES_OR_NO',
+  },
+
+  samples(samples) {
+    addHandovers(samples)
+    linkArchives(samples)
   },
 
   routes: {
+    [`GET ${resign}/loadProjectsUndertakerByUser`]: handoverList('employeeUndertakeProjects'),
+    [`GET ${resign}/loadProjectsManagedByUser`]: handoverList('employeeManagedProjects'),
+    [`GET ${resign}/queryListByEmp`]: handoverList('employeePostInfos'),
     ...oncePerEmployee(regular, 'querySuccessRegularByEmployeeId', 'editRegularByEmployeeId'),
     ...oncePerEmployee(resign, 'querySuccessResignByEmployeeId', 'editResignByEmployeeId'),
     ...oncePerEmployee(adjust, 'queryHandleAdjustmentByEmployeeId', 'editAdjustmentByEmployeeId'),

@@ -38,7 +38,7 @@ function holds(row: Row, condition: string) {
     .filter(Boolean)
     .every(part => {
       const [, field, list, single] =
-        /^\s*(\w+)\s*(?:in\s*\((.*)\)|=\s*'?([^']*?)'?)\s*$/i.exec(part) ?? refuse(`无法识别的条件：${part}`)
+        /^\s*(\w+)\s*(?:in\s*\((.*)\)|=\s*['"]?([^'"]*?)['"]?)\s*$/i.exec(part) ?? refuse(`无法识别的条件：${part}`)
       if (!(camel(field) in row)) return true
       const actual = String(row[camel(field)] ?? '')
       return list === undefined
@@ -47,6 +47,18 @@ function holds(row: Row, condition: string) {
             .split('&')
             .map(id => id.trim().replace(/'/g, ''))
             .includes(actual)
+    })
+}
+
+/** One level; with `async` false each node brings all that is below it. */
+function categoriesBelow(pcode: string, db: Db, query: Call['query']): Row[] {
+  const { rows } = db.table(`${sys}/category`)
+  return rows
+    .filter(row => row.pcode === pcode && !query.removeCode?.split(',').includes(row.code))
+    .map(row => {
+      const isLeaf = !rows.some(one => one.pcode === row.code)
+      const below = query.async === 'false' && !isLeaf && { children: categoriesBelow(row.code, db, query) }
+      return { ...row, key: row.id, title: row.name, value: row.code, isLeaf, ...below }
     })
 }
 
@@ -149,6 +161,7 @@ export default area({
 
   dictionaries: {
     yes_no: { 1: '是', 0: '否' },
+    yn: { 1: '是', 0: '否' },
     yes_or_no: { 1: '是', 0: '否' },
     YES_OR_NO: { 1: '是', 0: '否' },
     audit_status: { 0: '未审核', 1: '审核中', 2: '已审核' },
@@ -206,17 +219,7 @@ export default area({
       dictionary({ ...call, rest: call.query.dictCode ?? '' }),
     [`GET ${sys}/category/queryByCode`]: ({ db, query }) =>
       db.table(`${sys}/category`).rows.find(row => row.code === query.code) ?? null,
-    [`GET ${sys}/category/loadTreeRoot`]: ({ db, query }) =>
-      db
-        .table(`${sys}/category`)
-        .rows.filter(row => row.pcode === (query.pcode || '0') && !query.removeCode?.split(',').includes(row.code))
-        .map(row => ({
-          ...row,
-          key: row.id,
-          title: row.name,
-          value: row.code,
-          isLeaf: !db.table(`${sys}/category`).rows.some(one => one.pcode === row.code),
-        })),
+    [`GET ${sys}/category/loadTreeRoot`]: ({ db, query }) => categoriesBelow(query.pcode || '0', db, query),
 
     [`GET ${reminders}/getMyAnnouncementSend`]: ({ db, query, user }) => {
       const read = (row: Row) => row.readBy.includes(user.username)

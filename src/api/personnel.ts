@@ -4,11 +4,13 @@ import * as urls from './urls'
 export const erpEmployeeFileQueryFileById = get('/api/erp/files/employee/erpEmployeeFile/queryFileById')
 export const queryPayGradeByEmpId = get('/api/erp/files/employee/erpEmployeeFile/queryPayGradeByEmpId')
 export const queryPostInfoByFinance = get('/api/erp/files/employee/erpEmployeePostChangeRecord/queryPostInfoByFinance')
+export const queryPostRecordByInfo = get('/api/erp/files/employee/erpEmployeePostChangeRecord/queryPostRecordByInfo')
 export const erpEmployeeTrainingList = get('/api/erp/files/employee/erpEmployeeTraining/list')
 export const erpEmployeeTrainingResign = get('/api/erp/files/employee/erpEmployeeTrainingResign/list')
 export const clearAdjustmentEmployeeId = get(
   '/api/erp/hr/adjust/erpHrEmployeeAdjustPostBill/editAdjustmentByEmployeeId',
 )
+export const adjustPostBillNo = get('/api/erp/hr/adjust/erpHrEmployeeAdjustPostBill/getBillNo')
 export const erpHrEmployeeAdjustPostBillQueryById = get('/api/erp/hr/adjust/erpHrEmployeeAdjustPostBill/queryById')
 export const queryHandleAdjustmentByEmployeeId = get(
   '/api/erp/hr/adjust/erpHrEmployeeAdjustPostBill/queryHandleAdjustmentByEmployeeId',
@@ -17,12 +19,14 @@ export const queryAdjustmentTempData = get('/api/erp/hr/adjust/erpHrEmployeeAdju
 export const queryByIdHrSalaryAdjuctment = get(urls.HRSALARYADJUSTMENT)
 export const queryEntryPersonList = get('/api/erp/hr/apply/erpHrApplyRegisterBill/list2')
 export const queryEntryPersonInfo = get('/api/erp/hr/apply/erpHrApplyRegisterBill/queryBillById')
+export const queryContractByEmployeeId = get('/api/erp/hr/contract/erpHrEmployeeContract/queryByEmployeeId')
 export const addEntryPerson = post('/api/erp/hr/induction/erpHrInductionBill/add')
 export const editEntryPerson = put('/api/erp/hr/induction/erpHrInductionBill/edit')
 export const queryByIdEntryPerson = get('/api/erp/hr/induction/erpHrInductionBill/queryById')
 export const queryByIdHrInduction = get(urls.HRINDUCTION)
 export const queryByIdEmployeeId = get(urls.EMPLOYEEINDUCTIONBYEMPLOYEEID)
 export const clearRequirementEmployeeId = get('/api/erp/hr/post/erpHrPostRequirementBill/editPostByEmployeeId')
+export const postRequirementBillNo = get('/api/erp/hr/post/erpHrPostRequirementBill/getBillNo')
 export const queryByIdHrPostRequirement = get(urls.HRPOSTREQUIREMENT)
 export const queryHrPostRequirement = get('/api/erp/hr/post/erpHrPostRequirementBill/queryTempData')
 export const getChildrenListReirement = get(urls.HRPOSTREQUIREMENTITEM)
@@ -35,6 +39,11 @@ export const queryEmployeeRegularSuccess = get(
 export const queryEmployeeRegularTempData = get('/api/erp/hr/regular/erpHrEmployeeRegularBill/queryTempData')
 export const queryByIdHrRegular = get(urls.HREMPLOYEEREGULARID)
 export const editResignByEmployeeId = get('/api/erp/hr/resign/erpHrEmployeeResignBill/editResignByEmployeeId')
+export const loadProjectsManagedByUser = get('/api/erp/hr/resign/erpHrEmployeeResignBill/loadProjectsManagedByUser')
+export const loadProjectsUndertakerByUser = get(
+  '/api/erp/hr/resign/erpHrEmployeeResignBill/loadProjectsUndertakerByUser',
+)
+export const queryListByEmp = get('/api/erp/hr/resign/erpHrEmployeeResignBill/queryListByEmp')
 export const queryByIdHreMPLOYEErESIGN = get(urls.HREMPLOYEERESIGN)
 export const querySuccessResignByEmployeeId = get(
   '/api/erp/hr/resign/erpHrEmployeeResignBill/querySuccessResignByEmployeeId',

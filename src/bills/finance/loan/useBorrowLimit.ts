@@ -1,10 +1,11 @@
 import { computed } from 'vue'
-import { need, request } from '@/api/request'
+import { gainBorrowMoney } from '@/api'
+import { need } from '@/api/request'
 import { TOLD } from '@/fields'
 import { lookUp } from '@/frames/form'
 import { modal } from '@/platform'
 import { getUserInfo } from '@/store'
-import { loan, type Loan } from './loan'
+import type { Loan } from './loan'
 
 interface BorrowLimitInfo {
   /** What the applicant may still borrow. */
@@ -23,7 +24,7 @@ export function useBorrowLimit(bill: Loan) {
   const amount = bill.amount || 0
   const limit = lookUp(
     () => bill.proposer,
-    proposer => request.get<BorrowLimitInfo>(`${loan.url}/gainBorrowMoney`, { proposer, amount }).then(need),
+    proposer => gainBorrowMoney<BorrowLimitInfo>({ proposer, amount }).then(need),
   )
 
   return {

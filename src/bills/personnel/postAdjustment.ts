@@ -1,0 +1,77 @@
+import { adjustPostBillNo, erpEmployeeFileQueryFileById } from '@/api'
+import { need, unlessRefused } from '@/api/request'
+import { take } from '@/fields'
+import { Bill, billKind } from '@/frames/form'
+import { chineseDate } from '@/utils/dates'
+import type { Amount } from '@/utils/money'
+import { ownName } from '../shared/numberedTitle'
+import { ownPost } from './ownFile'
+
+/** An employee asks to be moved to another post. Amounts are yuan. */
+export class PostAdjustmentBill extends Bill {
+  billNo = ''
+  employeeId = ''
+  arrivalTime = ''
+  /** A posting away from home. */
+  isExpatriate = ''
+  beforeDepartId = ''
+  beforeDepartText?: string
+  beforePositionCategory = ''
+  beforePositionLevelId = ''
+  beforePostId = ''
+  beforeTeamId = ''
+  beforeSalaryScale = ''
+  beforeVehicleSubsidies = ''
+  afterDepartId = ''
+  afterDepartIdText?: string
+  afterPositionCategory = ''
+  afterPositionLevelId = ''
+  afterPostId = ''
+  afterTeamId = ''
+  afterSalaryScale = ''
+  afterVehicleSubsidies = ''
+  adjustReason = ''
+  isWorkHandover = ''
+  workHandoverPerson: string | null = ''
+  isOfficeSupplies = ''
+  officeSuppliesPerson: string | null = ''
+  isLoan = ''
+  loanMoney: string | null = ''
+  attachment: string | null = null
+}
+
+interface EmployeeFileRecord {
+  payGradeId?: string | null
+  carSubsidy?: Amount
+}
+
+/** Where the employee stands now. */
+export async function takePlacement(bill: PostAdjustmentBill) {
+  const reading = erpEmployeeFileQueryFileById<EmployeeFileRecord | null>({ id: bill.employeeId }).then(need)
+  const [post, file] = await Promise.all([ownPost(), unlessRefused(reading, { tells: true })])
+  take(bill, post, [], {
+    beforeTeamId: 'teamId',
+    beforePositionCategory: 'positionCategory',
+    beforePositionLevelId: 'positionLevelId',
+    beforePostId: 'postId',
+  })
+  take(bill, file, [], { beforeSalaryScale: 'payGradeId', beforeVehicleSubsidies: 'carSubsidy' })
+}
+
+/** One yuan or more, or less in whole tenths. */
+export const isRoundAmount = (amount: string) => !/^\d*[1-9]|0$/.test(amount) && '请输入正整数!'
+
+export const postAdjustment = billKind({
+  record: PostAdjustmentBill,
+  url: '/api/erp/hr/adjust/erpHrEmployeeAdjustPostBill',
+  head: { applicant: 'employeeId', department: 'beforeDepartId', departmentText: 'beforeDepartText' },
+  number: () => adjustPostBillNo(),
+  title: bill => bill.bpmBizTitle || `人员调岗单-${ownName()}-${chineseDate(bill.createTime)}`,
+  process: {
+    flowCode: 'onl_erp_hr_employee_adjust_post_bill',
+    formUrl: 'erp/hr/adjust/modules/ErpHrEmployeeAdjustPostBillForm',
+    formUrlMobile: '/pages/synergy/erpHrEmployeeAdjustPostBillForm',
+    processId: '1560089400301527041',
+    beanName: 'erpHrEmployeeAdjustPostBillServiceImpl',
+  },
+})

@@ -1,0 +1,60 @@
+import { erpEmployeeTrainingList, gainBorrowMoney, queryContractByEmployeeId, queryTempData } from '@/api'
+import { need, rowsOf, unlessRefused, type PageResult } from '@/api/request'
+import { take, TOLD, type Verdict } from '@/fields'
+import type { BillKind } from '@/frames/bill'
+import { listsOf, readList } from '@/frames/reading'
+import { modal, toast } from '@/platform'
+import { getUserInfo } from '@/store'
+import type { Amount } from '@/utils/money'
+import { patiently } from '@/utils/patiently'
+import { ownPost } from '../ownFile'
+import type { Handover } from './handover'
+import { handoverLists, resignation, type ResignationBill } from './resignation'
+
+/** The resignation as its applicant opens it: their first unsubmitted one, whatever id was asked for. */
+export const ownResignation: BillKind<ResignationBill> = {
+  ...resignation,
+  read: async () =>
+    rowsOf(need(await queryTempData<PageResult<ResignationBill> | null>({ employeeId: getUserInfo().empId })))[0],
+  lists: {
+    employeeTrainingList: async (_id, stored) =>
+      erpEmployeeTrainingList({ employeeId: (await stored).employeeId, pageNo: 1, pageSize: -1 }),
+    ...handoverLists(true),
+  },
+}
+
+async function readContractEnd(employeeId: string) {
+  const contracts = need(await queryContractByEmployeeId<{ endDate?: string | null }[] | null>({ employeeId }))
+  if (!contracts?.length) void toast('您暂无员工合同！')
+  return contracts?.[0]?.endDate
+}
+
+/** A new bill has rows from the start. */
+export async function prefill(bill: ResignationBill) {
+  const lists = listsOf(ownResignation as BillKind<object>).map(async ([name, list]) => ({
+    [name]: await readList(list, '', Promise.resolve(bill), { whole: true }),
+  }))
+  const [post, contractEnd, ...rows] = await Promise.all([
+    ownPost(),
+    unlessRefused(readContractEnd(bill.employeeId)),
+    ...lists,
+  ])
+  take(bill, post, ['teamId', 'positionLevelId'], { positionId: 'postId' })
+  Object.assign(bill, { contractTime: contractEnd ?? '' }, ...rows)
+}
+
+const lacksSuccessor = (rows: Handover[], list: string) =>
+  rows.some(row => !row.handoverPerson) && `请完善“${list}”中的交接人！`
+
+async function hasDebts(proposer: string): Promise<Verdict> {
+  const asking = gainBorrowMoney<{ outstandingAmount?: Amount } | null>({ proposer, amount: 0 })
+  const owed = need(await patiently(asking))?.outstandingAmount ?? 0
+  if (Number(owed) === 0) return
+  await modal({ title: `你还有${owed}元的借款未清账，请清账后再发起离职申请!`, content: '', showCancel: false })
+  return TOLD
+}
+
+export const whyNotLeave = async (bill: ResignationBill) =>
+  lacksSuccessor(bill.employeeManagedProjects, '负责的项目') ||
+  lacksSuccessor(bill.employeePostInfos, '任职的岗位') ||
+  hasDebts(bill.employeeId)

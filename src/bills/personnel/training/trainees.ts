@@ -1,0 +1,62 @@
+import { erpmngUserIds } from '@/api'
+import { need } from '@/api/request'
+import type { RowKind } from '@/frames/form'
+import { pickRecords } from '@/qx-components/pickerEngine/pickRecords'
+import { persons, type PersonRecord } from '@/qx-components/pickers'
+import { money, times } from '@/utils/money'
+import type { TrainingApplyBill } from './training'
+
+export interface TrainingPersonRow {
+  /** The employee's id until the server has given the row its own. */
+  id: string
+  employeeId: string
+  employeeId_dictText?: string | null
+  departId?: string | null
+  departId_dictText?: string | null
+  linkTel?: string | null
+}
+
+export const feeTotalOf = (bill: TrainingApplyBill) =>
+  money(times(bill.trainingFee, bill.erpHrTrainingDetailList.length))
+
+/** Without anybody the total stays as it was. */
+export function seat(bill: TrainingApplyBill, rows: TrainingPersonRow[]) {
+  bill.erpHrTrainingDetailList = rows
+  if (rows.length) bill.trainingFeeTotal = feeTotalOf(bill)
+}
+
+const rowOf = ({ empId, realname, phone, departId, departId_dictText }: PersonRecord): TrainingPersonRow => ({
+  id: empId,
+  employeeId: empId,
+  employeeId_dictText: realname,
+  departId,
+  departId_dictText,
+  linkTel: phone,
+})
+
+const idsOf = (rows: TrainingPersonRow[]) => rows.map(row => row.employeeId).join(',')
+
+export function traineeRow(bill: TrainingApplyBill): RowKind<TrainingPersonRow> {
+  const isOpen = bill.trainingType !== 'cancel'
+  return {
+    name: row => row.employeeId_dictText ?? '',
+    lines: row => [
+      ['姓名', row.employeeId_dictText || row.employeeId],
+      ['所属部门', row.departId_dictText],
+      ['联系方式', row.linkTel],
+    ],
+    can: { add: isOpen, remove: isOpen },
+    // Whoever is ticked is the whole list, so there is nothing to append.
+    async add() {
+      const picked = await pickRecords(persons, { multi: true, value: idsOf(bill.erpHrTrainingDetailList) })
+      if (picked?.records.length) seat(bill, picked.records.map(rowOf))
+      return undefined
+    },
+    async onChange(rows) {
+      seat(bill, rows)
+      if (!rows.length) return
+      const remaining = need(await erpmngUserIds<PersonRecord[] | null>({ empId: idsOf(rows) }))
+      if (remaining?.length) seat(bill, remaining.map(rowOf))
+    },
+  }
+}

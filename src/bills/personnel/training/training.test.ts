@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest'
+import type { VNode } from 'vue'
+import type { FieldOptions } from '@/fields'
+import { takeArchive } from './archive'
+import { seat, traineeRow } from './trainees'
+import { enterMode, modeOf, serviceEndOf, TrainingApplyBill } from './training'
+import { trainingSections } from './trainingSections'
+
+const billWith = (entries: Partial<TrainingApplyBill>) => Object.assign(new TrainingApplyBill(), entries)
+const people = (count: number) => Array.from({ length: count }, (_, at) => ({ id: `${at}`, employeeId: `${at}` }))
+
+const fieldsOf = (bill: TrainingApplyBill) =>
+  trainingSections(bill)
+    .flatMap(section => (section!.children as { default: () => VNode[] }).default())
+    .map(node => node.props as { name: string; options?: FieldOptions })
+    .flatMap(({ name, options }) => (options ? { name, ...options } : []))
+
+const terms = [
+  'trainingObjective',
+  'trainingAddress',
+  'certificateName',
+  'trainingStartDate',
+  'trainingEndDate',
+  'serviceStartDate',
+  'trainingServiceLimit',
+  'trainingFee',
+]
+
+test.each([
+  ['apply', 'PXSQ', ['costTeamId', 'trainingCategory', ...terms, 'remark', 'attachment'], true],
+  ['change', 'BGPXSQ', ['costTeamId', 'finalId', ...terms, 'changeRemark', 'attachment'], true],
+  ['cancel', 'ZFPXSQ', ['costTeamId', 'finalId', 'invalidRemark', 'attachment'], false],
+])('what the mode %s opens and asks for', (mode, prefix, open, personsChange) => {
+  const bill = new TrainingApplyBill()
+  enterMode(bill, mode)
+  const fields = fieldsOf(bill)
+  expect(modeOf(bill).prefix).toBe(prefix)
+  expect(fields.filter(field => !field.readonly).map(field => field.name)).toEqual(open)
+  expect(fields.filter(field => !field.required).map(field => field.name)).toEqual(['remark', 'attachment'])
+  expect(traineeRow(bill).can).toEqual({ add: personsChange, remove: personsChange })
+})
+
+test('a stored bill keeps its mode and its archive', () => {
+  const bill = billWith({ id: '1', trainingType: 'change', finalId: '9' })
+  enterMode(bill, 'cancel')
+  expect(bill).toMatchObject({ trainingType: 'change', finalId: '9', changeRemark: '' })
+})
+
+test.each([
+  ['2024-01-01', '1094', '2026-12-30'],
+  ['2024-01-01', '', ''],
+  ['', '365', ''],
+])('a service from "%s" of "%s" days ends on "%s"', (serviceStartDate, trainingServiceLimit, end) =>
+  expect(serviceEndOf(billWith({ serviceStartDate, trainingServiceLimit }))).toBe(end),
+)
+
+test('the total follows the persons, and stays when the last one goes', () => {
+  const bill = billWith({ trainingFee: '1500.50' })
+  seat(bill, people(3))
+  expect(bill.trainingFeeTotal).toBe('4501.50')
+  seat(bill, [])
+  expect(bill.trainingFeeTotal).toBe('4501.50')
+})
+
+test('a second archive leaves nothing of the first', () => {
+  const bill = new TrainingApplyBill()
+  const first = { handlerId: '5', remark: '旧', serviceStartDate: '2024-01-01', trainingServiceLimit: 365 }
+  takeArchive(bill, { ...first, trainingFee: 100 }, people(3))
+  expect(bill).toMatchObject({ invalidationProposer: '5', serviceEndDate: '2024-12-31', trainingFeeTotal: '300.00' })
+  takeArchive(bill, { trainingFee: 20 }, people(1))
+  expect(bill).toMatchObject({ invalidationProposer: '', remark: '', serviceEndDate: '', trainingFeeTotal: '20.00' })
+})
