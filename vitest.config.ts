@@ -16,6 +16,8 @@ export default mergeConfig(
           test: {
             name: 'node',
             environment: 'node',
+            hookTimeout: 60_000,
+            testTimeout: 60_000,
             include: ['gateway/**/*.test.ts', 'scripts/**/*.test.ts', 'src/**/*.node.test.ts'],
           },
         },

@@ -5,12 +5,15 @@ export const hotPages = (): Plugin => ({
   name: 'hot-pages',
   apply: (_config, { command }) => command === 'serve' && !process.env.VITEST,
   transform(code, id) {
-    if (!/\/src\/pages\/[^?]+\.ts$/.test(id) || !/^export default (billForm|plainForm|nodeEdit|billDetail|billView)\(/m.test(code)) return
-    return `${code.replace(/^export default /m, 'const defined = ')}
-const { data } = import.meta.hot
-const page = (data.page ??= defined)
-Object.assign(page.definition, defined.definition)
-export { page as default }
+    if (
+      !/\/src\/pages\/[^?]+\.ts$/.test(id) ||
+      !/^export default (billForm|plainForm|nodeEdit|billDetail|billView)\(/m.test(code)
+    )
+      return
+    return `${code.replace(/^export default /m, 'const $defined = ')}
+const $page = (import.meta.hot.data.page ??= $defined)
+Object.assign($page.definition, $defined.definition)
+export { $page as default }
 import.meta.hot.accept()`
   },
 })

@@ -1,31 +1,191 @@
-import { area } from '../area'
-import { refuse, say } from '../answers'
+import { area, type Fields, type Row } from '../area'
 import { accountant, head, informed } from '../nodes'
+import type { Samples } from '../samples'
 
-const finance = '/api/erp/finance'
-const payments = `${finance}/payment/erpFinancePaymentSlip`
-const deposits = `${finance}/deposit/erpFinanceProjectDepositBill`
-const collections = `${finance}/collectMoney/erpFinanceCollectMoney`
-const invoices = `${finance}/invoice/erpFinanceInvoice`
-const progress = `${finance}/projectProgress/erpFinanceProject`
+const slips = '/api/erp/finance/payment/erpFinancePaymentSlip'
+const deposits = '/api/erp/finance/deposit/erpFinanceProjectDepositBill'
+const claims = 'erpFinanceReimbursementBill'
+const tenders = 'erpOmcTenderFinal'
 
-const handIns = `${finance}/record/erpFinancePaymentAgainstDocumentsRecord`
+const supplier = (samples: Samples) => samples.of('erpPurchaseSupplier', row => row.commercialType === '2')
 
-/** Bills whose QR code names them, by the kind in the code; and where each keeps its amount. */
-const scanned: Record<string, [string, string]> = {
-  1: ['erpFinanceReimbursementBill', 'payAmount'],
-  2: ['erpFinanceTravelReimbursementBill', 'payAmount'],
-  3: [payments, 'payAmount'],
-  4: [deposits, 'remittanceAmount'],
-  5: ['erpFinanceLoanBill', 'amount'],
+function feeRow(samples: Samples, index: number): Fields {
+  const kind = index % 3
+  if (kind === 0) {
+    const claim = samples.of(claims, row => row.reimbursementAmount > 0)
+    const amount = Number(claim.reimbursementAmount)
+    return {
+      relReimbursementBillId: claim.id,
+      payableAmount: amount,
+      paidAmount: 0,
+      deductionAmount: 0,
+      currentDeductionAmount: 0,
+      currentPaidAmount: amount,
+      unpaidAmount: 0,
+    }
+  }
+  const currentPaidAmount = Number(samples.money(2000, 20_000))
+  if (kind === 1) {
+    const ids = samples.some(samples.db.table('erpPurchaseContract').rows, index === 1 ? 2 : 1)
+    return { contractType: '2', contractId: ids.map(row => row.id).join(','), projectId: '', currentPaidAmount }
+  }
+  const { id, xmmc, xmbh, yjgsnd } = samples.of('erpOmcContractManagerFinal', row => row.htlx === '2')
+  return {
+    contractType: '1',
+    contractId: id,
+    projectId: xmmc,
+    projectCode: xmbh,
+    projectYear: yjgsnd,
+    currentPaidAmount,
+  }
+}
+
+function makeSlips(samples: Samples) {
+  const teams = samples.db.table('erpOmcTeamManager').rows.filter(row => row.tdlx === '3' && row.orgCode === 'A01A06')
+  return samples.bills(24, 'FK').map(({ billNo, head }, index) => {
+    const team = teams[index % teams.length]
+    const own = team.belongCompanyId.split(',')[0]
+    const isForeign = index % 5 === 1
+    const fee = feeRow(samples, index)
+    const payee = supplier(samples)
+    return {
+      ...head,
+      billNo,
+      teamId: team.id,
+      teamYear: team.tdnd,
+      applicant: isForeign ? samples.of('erpCompanyFiles', row => row.id !== own).id : own,
+      companyDiffInstruction: isForeign ? '合同由兄弟公司签订，须由签约主体付款' : '',
+      billCategory: '2',
+      isRelContract: fee.contractId ? '1' : '0',
+      payAmount: fee.currentPaidAmount,
+      payMode: index % 7 === 6 ? '3' : '1',
+      payeeName: payee.id,
+      payeeBankName: payee.bankName,
+      payeeAccountNo: payee.bankAccountNo,
+      cnapsCode: payee.cnapsCode,
+      postscript: '',
+      payRemark: fee.contractId ? '按合同约定支付首期预付款' : '报销单已审批，支付供应商尾款',
+      attachments: index % 2 ? '' : 'upload/付款通知书_1730000000021.pdf',
+      isBalanced: '0',
+      itemList: [{ ...fee, onChargedAmount: 0, unChargedAmount: fee.currentPaidAmount }],
+      stage: index >= 12 ? 'done' : head.stage,
+    }
+  })
+}
+
+function depositFor(samples: Samples, tender: Row, feeCategory: number, amount: number): Fields {
+  const project = samples.db.record(tender.prepareProjectId)!
+  const branch = samples.of('erpFinanceKingdeeBaseBank')
+  return {
+    applicant: project.signUnit,
+    billCategory: '3',
+    feeCategory: String(feeCategory),
+    preProjectId: project.id,
+    projectCode: project.finalNo,
+    attributionYear: project.year,
+    projectUndertaker: project.undertaker,
+    teamId: project.teamName,
+    tenderId: tender.id,
+    isRelDeposit: feeCategory === 2 ? '0' : '',
+    remittanceUnit: project.signUnit,
+    remittanceEndTime: samples.date(3, 20),
+    remittanceAccountRequirements: '1',
+    remittanceMode: '2',
+    letterAmount: feeCategory > 2 ? amount * 5 : '',
+    remittanceAmount: amount,
+    currentPaymentAmount: amount,
+    unreturnAmount: amount,
+    returnAmount: 0,
+    serviceCharge: 0,
+    interestAmount: 0,
+    payeeUnit: samples.db.titleOf(project.ownerUnit),
+    cnapsCode: branch.id,
+    payeeBankName: branch.bankBranchName,
+    payeeAccountNo: samples.bankCard(),
+    payeeContacts: '钱主任',
+    payeeContactInfo: samples.phone(),
+    estimateRefundTime: samples.date(60, 180),
+    postscript: '',
+    remark: '按招标文件要求缴纳，须从基本户转出',
+    attachments: '',
+    isBalanced: '0',
+    isReturn: '0',
+  }
+}
+
+/** Round figures to try the arithmetic with. */
+function addRoundOnes(samples: Samples) {
+  const team = samples.of('erpOmcTeamManager', row => row.aliasName === '环境咨询核算一组')
+  const payee = supplier(samples)
+  const [claim, purchase, deposit] = ['FYBX9', 'CGHT9', 'BZJ9'].map(prefix => samples.bills(1, prefix)[0])
+  samples.add('erpPurchaseContract', {
+    ...samples.db.table('erpPurchaseContract').whole(samples.of('erpPurchaseContract')),
+    ...purchase.head,
+    id: undefined,
+    purchaseBill: purchase.billNo,
+    teamId: team.id,
+    demandCompanName: team.belongCompanyId,
+    stage: 'done',
+  })
+  samples.add(claims, {
+    ...claim.head,
+    billNo: claim.billNo,
+    teamId: team.id,
+    applicant: team.belongCompanyId,
+    applyExplain: '检测耗材采购，分次付款',
+    feeCategory: '2',
+    isPay: '1',
+    accumulateAmount: 1000,
+    payAmount: 200,
+    totalPayAmount: 200,
+    chargedAmount: 100,
+    deductionAmount: 50,
+    transferType: '2',
+    accountName: payee.id,
+    bankName: payee.bankName,
+    accountNo: payee.bankAccountNo,
+    cnapsCode: payee.cnapsCode,
+    isBalanced: '0',
+    stage: 'done',
+  })
+
+  const project = samples.db.table('erpOmcProject').find({ status: '2', teamName: team.id })[0]
+  const tender = samples.add(tenders, {
+    ...samples.of(tenders),
+    id: undefined,
+    finalNo: `TBDA${project.year}0900`,
+    projectName: project.projectName,
+    prepareProjectId: project.id,
+    undertaker: project.undertaker,
+    businessTeam: project.teamName,
+    tenderUnit: project.signUnit,
+    tenderBond: 3000,
+    bail: 5000,
+  })
+  samples.add(deposits, {
+    ...deposit.head,
+    billNo: deposit.billNo,
+    ...depositFor(samples, tender, 1, 3000),
+    stage: 'done',
+  })
 }
 
 export default area({
   tables: {
-    [payments]: {
+    [slips]: {
       verbs: { getBillNo: 'number', allList: 'page' },
       title: 'billNo',
       number: 'FK',
+      coded: { payMode: 'payment_type' },
+      children: {
+        itemList: {
+          table: `${slips}FeeDetail`,
+          key: 'billId',
+          within: 'list',
+          verbs: { queryByBillId: 'list', queryBillInfoByBillId: 'page' },
+        },
+      },
+      rows: makeSlips,
       bill: {
         name: '付款申请',
         type: 'finance',
@@ -41,23 +201,12 @@ export default area({
       title: 'billNo',
       number: 'BZJ',
       rows: samples =>
-        samples.bills(28, 'BZJ', 300).map(({ billNo, head }, index) => {
-          const project = samples.establishedProject()
-          return {
-            ...head,
-            billNo,
-            preProjectId: project.id,
-            projectUndertaker: project.undertaker,
-            teamId: project.teamName,
-            applicant: project.signUnit,
-            payeeUnit: project.ownerUnit,
-            feeCategory: String((index % 5) + 1),
-            remittanceAmount: samples.money(5000, 200_000),
-            isBalanced: '0',
-            isReturn: '0',
-            stage: index % 3 ? 'done' : head.stage,
-          }
-        }),
+        samples.bills(28, 'BZJ', 300).map(({ billNo, head }, index) => ({
+          ...head,
+          billNo,
+          ...depositFor(samples, samples.of(tenders), (index % 5) + 1, Number(samples.money(5000, 200_000))),
+          stage: index >= 12 ? 'done' : head.stage,
+        })),
       bill: {
         name: '保证金申请',
         type: 'finance',
@@ -68,84 +217,35 @@ export default area({
         nodes: [head, accountant('/pages/synergy/ErpFinanceProjectDepositBillFormBack'), informed],
       },
     },
-    [`${collections}ApplicationBill`]: {
-      verbs: { getBillNo: 'number' },
-      title: 'billNo',
-      number: 'SK',
-      bill: {
-        name: '收款申请',
-        type: 'finance',
-        icon: 'money',
-        flow: 'onl_erp_finance_collect_money_application_bill',
-        form: '/pages/finance/ErpFinanceCollectMoneyApplicationBillForm',
-        detail: '/pages/synergy/collectMoneyApplicationBill',
-        nodes: [head, accountant('/pages/synergy/collectMoneyApplicationBillBack'), informed],
-      },
-    },
-    [`${invoices}ApplicationBill`]: {
-      verbs: { gainBillNo: 'number', invoiceList: 'page' },
-      title: 'billNo',
-      number: 'KP',
-      rows: samples =>
-        samples.bills(26, 'KP', 300).map(({ billNo, head }, index) => {
-          const contract = samples.of('erpOmcContractManagerFinal', row => row.htlx === '1')
-          return {
-            ...head,
-            billNo,
-            teamId: contract.jytd,
-            projectId: contract.xmmc,
-            contractId: contract.id,
-            sellerUnit: contract.qddw,
-            buyerUnit: contract.yzdw,
-            invoiceTotalAmount: samples.money(20_000, 800_000),
-            invoiceCategory: samples.pick(['1', '2']),
-            stage: index % 3 ? 'done' : head.stage,
-          }
-        }),
-      bill: {
-        name: '开票申请',
-        type: 'finance',
-        icon: 'report',
-        flow: 'onl_erp_finance_invoice_application_bill',
-        form: '/pages/finance/ErpFinanceInvoiceApplicationBillForm',
-        detail: '/pages/synergy/invoiceApplicationBill',
-        nodes: [head, accountant('/pages/synergy/invoiceApplicationBillBack'), informed],
-      },
-    },
-    [`${progress}ProgressPaymentApplicationBill`]: {
-      verbs: { getBillNo: 'number' },
-      title: 'billNo',
-      number: 'JDK',
-      bill: {
-        name: '工程进度款支付申请',
-        type: 'finance',
-        icon: 'project',
-        flow: 'onl_erp_finance_project_progress_payment_application_bill',
-        form: '/pages/finance/ErpFinanceProjectProgressPaymentApplicationBillForm',
-        detail: '/pages/synergy/erpProjectProgressPaymentApplicationBillList',
-      },
-    },
-
-    [handIns]: { verbs: { list: 'page' }, title: 'billNo' },
   },
 
-  dictionaries: {
-    bail_type: ['投标保证金', '履约保证金', '中标服务费', '质量保证金', '农民工工资保证金'],
-    invoice_type: ['增值税专用发票', '增值税普通发票'],
+  numeric: ['payMode', 'contractType', 'remittanceMode'],
+  coded: {
+    billCategory: 'bill_category',
+    contractType: 'contract_type',
+    feeCategory: 'fee_category_project',
+    isRelDeposit: 'yes_or_no',
+    remittanceMode: 'remittance_mode',
+    remittanceAccountRequirements: 'remittance_account_requirements',
+    isPay: 'yes_no',
+    isBalanced: 'yes_no',
   },
-  numeric: ['payMode', 'isRelPaymentContract', 'isRelConllectionContract'],
-  coded: { feeCategory: 'bail_type', invoiceCategory: 'invoice_type', isPay: 'yes_no', isBalanced: 'yes_no' },
+
+  samples(samples) {
+    // A tender that has a result bears the bail that this names.
+    for (const [index, tender] of samples.db.table(tenders).rows.entries())
+      if (index % 3) tender.bail ??= Number(tender.tenderBond) * 2
+    addRoundOnes(samples)
+  },
 
   routes: {
-    [`POST ${handIns}/scanCode`]: ({ db, body }) => {
-      const [path, amount] = scanned[body?.billType] ?? refuse('不支持该类单据！')
-      const bill = db.table(path).rows.find(row => row.billNo === body.billNo) ?? refuse('未找到该单据！')
-      return { ...body, billId: bill.id, reimburser: bill.proposer, paymentAmount: bill[amount] }
+    'GET /api/erp/omc/tenderresult/erpOmcTenderResult/queryResultByTenderId': ({ db, query: { tenderId } }) => {
+      const bail = db.record(tenderId)?.bail
+      return bail ? { tenderId, bail } : null
     },
-    [`POST ${handIns}/submitDocument`]: ({ db, body }) => {
-      if (db.table(handIns).rows.some(row => row.billNo === body.billNo)) return refuse('该单据已交单！')
-      db.table(handIns).add({ ...body, id: undefined })
-      return say('交单成功！')
+    'GET /api/erp/omc/tender/erpOmcTenderResultFinal/queryTenderResultDataByProjectId': ({ db, query }) => {
+      const tender = db.table(tenders).rows.findLast(row => row.prepareProjectId === query.projectId && row.bail)
+      return tender ? { tenderId: tender.id, bail: tender.bail } : null
     },
   },
 })

@@ -21,6 +21,10 @@ const notice = '/pages/message/noticeMessageDetail'
 const opinion = '/pages/message/opinionMessageDetail'
 const noticeForm = '/pages/docManage/noticeAnnounceList'
 const receivers = '/pages/docManage/selectReceiver'
+const supplierList = '/pages/purchase/ErpPurchaseSupplierList'
+const supplierForm = '/pages/purchase/ErpPurchaseSupplierForm'
+const materialList = '/pages/purchase/ErpMaterialList'
+const materialForm = '/pages/purchase/ErpMaterialForm'
 const loanForm = '/pages/finance/ErpFinanceLoanBillForm'
 
 /** The pages that no tile, draft or task opens. A line here also takes the place of the page's tiles. */
@@ -47,6 +51,14 @@ export const behindTaps: Record<string, Behind> = {
   '/pages/mine/privacyPolicy': { from: mine, taps: ['隐私政策'] },
   '/pages/mine/userAgreement': { from: mine, taps: ['用户服务协议'] },
   '/pages/previewFile/previewFile': { from: notice, taps: [/\.pdf$/] },
+  [materialForm]: { from: materialList, taps: ['新增'] },
+  [supplierForm]: { from: supplierList, taps: ['新增'] },
+  '/pages/purchase/components/CompanyDataForm': { from: supplierForm, taps: ['编辑企业资质材料'] },
+  '/pages/purchase/components/ContactsForm': { from: supplierForm, taps: ['编辑联系人信息'] },
+  '/pages/purchase/components/ContactUnitForm': { from: supplierForm, taps: ['编辑往来单位信息'] },
+  '/pages/purchase/components/ErpMaterialBaseForm': { from: materialForm, taps: ['编辑基础信息'] },
+  '/pages/synergy/ErpMaterialListDetail': { from: materialList, taps: ['物料编码'] },
+  '/pages/synergy/ErpPurchaseSupplierListDetail': { from: supplierList, taps: ['企业信用代码'] },
   '/pages/synergy/approval': { from: '/pages/synergy/loanBill', by: 'to-do', taps: ['审批'] },
   '/pages/taskTimeSubmit/submitLastWeekTaskTime': { from: home, as: 'zhaolei', taps: ['确定'] },
   '/pages/taskTimeSubmit/submitThisWeekTaskTime': { from: home, taps: ['工时填报'] },
@@ -70,7 +82,11 @@ export const byAddress: Record<string, Query> = {
   '/pages/common/selectSeal': {},
   '/pages/common/selectSupplier/selectSupplierInput': {},
   '/pages/common/selectTraniningChangeList': {},
+  '/pages/finance/ErpFinanceScanForm': { model: '{"billNo":"FK0001","billType":"3","paymentAmount":650}' },
   '/pages/mine/personalInformation': {},
+  '/pages/purchase/components/unSupplierForm': {},
   '/pages/synergy/commonWord': {},
+  '/pages/synergy/employeeEvaluationForm': {},
+  '/pages/synergy/pickMaterialList': { provisionSmall: '1' },
   '/pages/webview/webview': { url: 'about:blank' },
 }

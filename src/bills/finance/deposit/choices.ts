@@ -1,0 +1,94 @@
+import { erpOmcProjectId, queryResultByTenderId, queryTenderResultDataByProjectId } from '@/api'
+import { need, unlessRefused } from '@/api/request'
+import { assign, take, type ChoiceOptions } from '@/fields'
+import type { DepositBill } from '@/qx-components/pickers/financeBills'
+import type { ProjectRecord } from '@/qx-components/pickers/projects'
+import type { ArchivedTenderRecord } from '@/qx-components/pickers/tenders'
+import { is } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
+import type { Deposit } from './deposit'
+import { currentPayment, shapeOf } from './rules'
+
+type Tender = Partial<ArchivedTenderRecord>
+
+const noEarlierDeposit = { relDepositBill: '', originPaymentAmount: '' }
+const noAccount = { payeeBankName: '', cnapsCode: '', payeeAccountNo: '' }
+
+/** Writes entries, and with them what is paid now. */
+export function change(bill: Deposit, values: Partial<Deposit> = {}) {
+  assign(bill, values)
+  bill.currentPaymentAmount = currentPayment(bill.remittanceAmount, bill.originPaymentAmount)
+}
+
+/** After a choice of company or category. */
+export function startOver(bill: Deposit) {
+  take(bill, bill, [], { remittanceUnit: 'applicant' })
+  assign(bill, { preProjectId: '', tenderId: '', projectUndertaker: '', projectCode: '', teamId: '' })
+  assign(bill, { attributionYear: '', payeeUnit: '', ...noAccount, isRelDeposit: '', ...noEarlierDeposit })
+  change(bill, { remittanceAmount: 0 })
+}
+
+/** Bank data stay only for a transfer to somebody who has been named. */
+export function dropStrayBankData(bill: Deposit) {
+  if (!shapeOf(bill).hasBankData || !bill.payeeUnit)
+    assign(bill, { ...noAccount, payeeContacts: '', payeeContactInfo: '' })
+}
+
+export const projectChoice = (bill: Deposit): ChoiceOptions<Partial<ProjectRecord>, Amount> => ({
+  async brings({ id }) {
+    const result = id ? need(await queryTenderResultDataByProjectId({ projectId: id })) : undefined
+    return (result?.records ?? result)?.bail
+  },
+  onPick(project, bail) {
+    take(bill, project, [], {
+      projectCode: 'finalNo',
+      attributionYear: 'year',
+      projectUndertaker: 'undertaker',
+      teamId: 'teamName',
+    })
+    if (bill.relDepositBill) assign(bill, { isRelDeposit: '', ...noEarlierDeposit })
+    change(bill, { tenderId: '', remittanceAmount: bail ?? '' })
+    dropStrayBankData(bill)
+  },
+})
+
+const takeTender = (bill: Deposit, tender: Tender) =>
+  take(bill, tender, [], { preProjectId: 'prepareProjectId', projectUndertaker: 'undertaker', teamId: 'businessTeam' })
+
+/** The tender names the project. */
+export const leadingTenderChoice = (bill: Deposit): ChoiceOptions<Tender, ProjectRecord | undefined> => ({
+  brings: ({ prepareProjectId: id }) =>
+    id ? unlessRefused(erpOmcProjectId<ProjectRecord>({ id }).then(need)) : undefined,
+  onPick(tender, project) {
+    takeTender(bill, tender)
+    if (tender.id) take(bill, project, [], { projectCode: 'finalNo', attributionYear: 'year' })
+    change(bill, tender.id ? {} : { remittanceAmount: 0 })
+  },
+})
+
+/** One of the project's tenders names the amount: that of its result, or its own bond when the result can't be read. */
+export const followingTenderChoice = (bill: Deposit): ChoiceOptions<Tender, Amount> => ({
+  brings: ({ id, tenderBond }) =>
+    id &&
+    queryResultByTenderId({ tenderId: id })
+      .then(need)
+      .then(
+        result => (result ? result.bail : 0),
+        () => tenderBond,
+      ),
+  onPick(tender, amount) {
+    if (!tender.id) return
+    takeTender(bill, tender)
+    change(bill, { remittanceAmount: amount ?? '' })
+  },
+})
+
+export function switchEarlierDeposit(bill: Deposit) {
+  if (is(bill.isRelDeposit, 0)) change(bill, noEarlierDeposit)
+}
+
+export function takeEarlierDeposit(bill: Deposit, earlier: Partial<DepositBill>) {
+  take(bill, earlier, ['remittanceMode', 'payeeUnit', 'payeeAccountNo', 'payeeBankName', 'cnapsCode'])
+  take(bill, earlier, ['payeeContactInfo', 'payeeContacts'], { originPaymentAmount: 'remittanceAmount' })
+  change(bill)
+}

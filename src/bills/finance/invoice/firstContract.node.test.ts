@@ -1,0 +1,53 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Refusal } from '@/api/request'
+import { openFirstContract } from './firstContract'
+import type { InvoiceApplication, InvoiceTaxRateRow } from './invoice'
+import { readRates } from './lookUps'
+
+vi.mock('@/platform', () => ({ settings: {} }))
+vi.mock('@/fields', () => import('@/fields/entries'))
+vi.mock('./lookUps', () => ({ readBuyers: async (id: string) => `buyers of ${id}`, readRates: vi.fn() }))
+
+const rates = vi.mocked(readRates)
+beforeEach(() => void rates.mockImplementation(async (_bill, contract) => [{ taxRate: contract }]))
+
+async function opened() {
+  const stored = { invoiceExpensesDetails: [{ projectContract: 'a' }], invoiceTaxRateDetails: [{ taxRate: 'stored' }] }
+  const bill = { ...stored, buyerUnit: 'buyer' } as InvoiceApplication
+  const contract = await openFirstContract(bill)
+  const switchTo = (id: string) => {
+    bill.invoiceExpensesDetails[0]!.projectContract = id
+    return contract.follow()
+  }
+  const state = () => [bill.buyerUnit, bill.invoiceTaxRateDetails[0]?.taxRate, contract.failure]
+  return { contract, switchTo, state }
+}
+
+test('the buyer stays while the contract does', async () => {
+  const { switchTo, state } = await opened()
+  await switchTo('a')
+  expect(state()).toEqual(['buyer', 'a', ''])
+  await switchTo('b')
+  expect(state()).toEqual(['', 'b', ''])
+})
+
+test('rates that cannot be read stay on a draft, and never pass to another contract', async () => {
+  rates.mockRejectedValueOnce(new Refusal('繁忙')).mockRejectedValueOnce(new Refusal('繁忙'))
+  const { contract, switchTo, state } = await opened()
+  expect(state()).toEqual(['buyer', 'stored', '繁忙'])
+  await switchTo('b')
+  expect(state()).toEqual(['', undefined, '繁忙'])
+  await contract.read()
+  expect(state()).toEqual(['', 'b', ''])
+})
+
+test('an overtaken answer is dropped', async () => {
+  const { switchTo, state } = await opened()
+  let answer!: (rows: InvoiceTaxRateRow[]) => void
+  rates.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
+  const slow = switchTo('b')
+  await switchTo('c')
+  answer([{ taxRate: 'b' }])
+  await slow
+  expect(state()).toEqual(['', 'c', ''])
+})

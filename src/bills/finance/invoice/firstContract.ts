@@ -1,0 +1,46 @@
+import { reactive } from 'vue'
+import { assign } from '@/fields'
+import { whyNot } from '@/frames/detail/late'
+import type { InvoiceApplication } from './invoice'
+import { readBuyers, readRates } from './lookUps'
+
+export const noBuyer = { buyerUnit: '', taxpayerIdNo: '', companyAddress: '', bankName: '', bankAccountNo: '' }
+
+export type FirstContract = Awaited<ReturnType<typeof openFirstContract>>
+
+/** The contract of an application's first row says who can be its buyer, and which tax rates there are. */
+export async function openFirstContract(bill: InvoiceApplication) {
+  const current = () => bill.invoiceExpensesDetails[0]?.projectContract
+  let followed = current()
+  let newest = 0
+
+  const contract = reactive({
+    /** The dictionary to choose the buyer from. */
+    buyers: '',
+    failure: '',
+    hasChanged: () => current() !== followed,
+
+    /** Rates that are read replace what was typed into them. */
+    async read() {
+      const own = ++newest
+      contract.failure = ''
+      if (!followed) return
+      await Promise.all([
+        readBuyers(followed).then(buyers => own === newest && (contract.buyers = buyers)),
+        readRates(bill, followed).then(rates => own === newest && (bill.invoiceTaxRateDetails = rates)),
+      ]).catch((error: unknown) => own === newest && (contract.failure = whyNot(error)))
+    },
+
+    /** After the rows have changed. Nothing of another contract stays, whether the new one can be read or not. */
+    follow(): Promise<void> {
+      if (!current() || contract.hasChanged()) {
+        followed = current()
+        contract.buyers = ''
+        assign(bill, { ...noBuyer, invoiceTaxRateDetails: [] })
+      }
+      return contract.read()
+    },
+  })
+  await contract.read()
+  return contract
+}

@@ -1,0 +1,28 @@
+import { areThere } from '@/bills/shared/amounts'
+import type { ReimbursementBill } from '@/qx-components/pickers/financeBills'
+import { minus, money, plus } from '@/utils/money'
+import type { PaymentSlipFeeRow } from './paymentSlip'
+
+type Amounts = Partial<PaymentSlipFeeRow>
+
+/** What follows from a fee row's amounts. The unpaid one waits until all five have been entered, be it as 0. */
+export function followingAmounts(row: Amounts): Amounts {
+  const spent = [row.paidAmount, row.deductionAmount, row.currentDeductionAmount, row.currentPaidAmount]
+  return {
+    ...(areThere(row.payableAmount, ...spent) && { unpaidAmount: money(minus(row.payableAmount, ...spent)) }),
+    onChargedAmount: 0,
+    unChargedAmount: row.currentPaidAmount,
+  }
+}
+
+/** A row's amounts once it names another expense claim: what was entered for the claim before goes back to 0. */
+export function amountsForClaim(row: Amounts, claim: Partial<ReimbursementBill>): Amounts {
+  const amounts: Amounts = {
+    payableAmount: claim.reimbursementAmount,
+    paidAmount: claim.id && money(plus(claim.totalPayAmount, claim.chargedAmount)),
+    deductionAmount: claim.id && (claim.deductionAmount ?? 0),
+    ...(!!row.currentDeductionAmount && { currentDeductionAmount: '0.00', unpaidAmount: 0 }),
+    ...(!!row.currentPaidAmount && { currentPaidAmount: '0.00', unpaidAmount: 0 }),
+  }
+  return { ...amounts, ...followingAmounts({ ...row, ...amounts }) }
+}

@@ -1,0 +1,40 @@
+import { erpOmcContractManagerFinalQueryById, getChildrenListPayment, queryByIdPurchaseContract } from '@/api'
+import { need, rowsOf, type PageResult } from '@/api/request'
+import type { Shown } from '@/frames/bill'
+import type { Line, Value } from '@/frames/detail'
+import { is } from '@/utils/codes'
+import { keysOf } from '@/utils/keys'
+import type { PaymentSlipFeeRow } from './paymentSlip'
+
+type Row = Shown<PaymentSlipFeeRow>
+
+/** A row's contracts lie in one of two registers, so the server's text beside their ids can't be relied on. */
+export async function readContractName({ contractType, contractId }: Row) {
+  const nameOf = async (id: string) =>
+    is(contractType, 1)
+      ? need(await erpOmcContractManagerFinalQueryById<{ htmc?: string }>({ id }))?.htmc
+      : need(await queryByIdPurchaseContract<{ purchaseBill?: string }>({ id }))?.purchaseBill
+  return (await Promise.all(keysOf(contractId).map(nameOf))).filter(Boolean).join(',')
+}
+
+/** A slip's fee rows for reading. A page of them has its contracts' names; a bare list gets them here. */
+export async function readFeeRows(billId: string): Promise<Row[]> {
+  const found = need(await getChildrenListPayment<PageResult<Row> | Row[] | null>({ billId }))
+  if (!Array.isArray(found)) return rowsOf(found)
+  const withName = async (row: Row) => ({
+    ...row,
+    contractId_dictText: (await readContractName(row).catch(() => '')) || row.contractId_dictText,
+  })
+  return Promise.all(found.map(withName))
+}
+
+/** A row that pays an expense claim, which `claim` names. */
+export const claimPaymentLines = (row: Row, claim: Value = row.relReimbursementBillId_dictText): Line[] => [
+  ['费用报销单', claim],
+  ['应付(元)', row.payableAmount],
+  ['已付(元)', row.paidAmount],
+  ['扣款(元)', row.deductionAmount],
+  ['本次扣款(元)', row.currentDeductionAmount],
+  ['本次支付(元)', row.currentPaidAmount],
+  ['未付款(元)', row.unpaidAmount],
+]

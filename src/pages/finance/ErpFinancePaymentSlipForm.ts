@@ -1,0 +1,34 @@
+import { noPayee } from '@/bills/finance/paymentSlip/payee'
+import { paymentSlip } from '@/bills/finance/paymentSlip/paymentSlip'
+import { categoryFields, checkSlip, slipSections } from '@/bills/finance/paymentSlip/slipSections'
+import { useTeamCompany } from '@/bills/shared/useTeamCompany'
+import { assign, fields, section } from '@/fields'
+import { billForm, head } from '@/frames/form'
+import { companies, teams } from '@/qx-components/pickers'
+
+export default billForm(paymentSlip, {
+  setup: bill => useTeamCompany(bill, { company: 'applicant' }),
+  sections(bill, { company, companiesOf, takeCompanies, isCrossEntity }) {
+    const f = fields(bill)
+    const dropFee = () => assign(bill, { itemList: [], payAmount: 0, ...noPayee })
+    return [
+      section('基本信息', [
+        head(bill, { time: '填报日期' }),
+        f.pick('teamId', '费用所属团队', teams, {
+          required: true,
+          query: { tdlx: 3, isApi: 'expenseReimbursement', proposerDeptId: bill.proposerDeptId },
+          brings: companiesOf,
+          onPick(team, itsCompanies) {
+            takeCompanies(itsCompanies)
+            assign(bill, { teamYear: team.tdnd ?? '' })
+            dropFee()
+          },
+        }),
+        f.pick('applicant', '申请公司', companies, { required: true, ...company, onPick: dropFee }),
+        ...categoryFields(bill),
+      ]),
+      ...slipSections(bill, isCrossEntity),
+    ]
+  },
+  check: checkSlip,
+})

@@ -1,0 +1,48 @@
+import { unlessRefused } from '@/api/request'
+import { paymentSlip } from '@/bills/finance/paymentSlip/paymentSlip'
+import { categoryFields, checkSlip, slipSections } from '@/bills/finance/paymentSlip/slipSections'
+import { isCrossEntity } from '@/bills/shared/crossEntity'
+import { fields, section } from '@/fields'
+import { head, lookUp, nodeEdit } from '@/frames/form'
+import { companies, teams } from '@/qx-components/pickers'
+
+export default nodeEdit(paymentSlip, {
+  prepare: bill => void (bill.companyDiffInstruction ??= ''),
+  setup: bill => ({
+    crossEntity: lookUp(
+      () => bill.teamId,
+      teamId => unlessRefused(isCrossEntity(teamId, bill.applicant)),
+    ),
+  }),
+  sections(bill, { crossEntity }) {
+    const f = fields(bill)
+    return [
+      section('基本信息', [
+        head(bill, { time: '填报日期', order: ['number', 'time'] }),
+        f.pick('teamId', '费用所属团队', teams),
+        f.pick('applicant', '申请公司', companies, { required: '请输入申请公司!' }),
+        head(bill, { order: ['applicant', 'department'] }),
+        ...categoryFields(bill),
+      ]),
+      ...slipSections(bill, crossEntity),
+    ]
+  },
+  editable: ['postscript', 'companyDiffInstruction'],
+  required: [
+    'billNo',
+    'createTime',
+    'teamId',
+    'applicant',
+    'proposer',
+    'proposerDeptId',
+    'billCategory',
+    'payMode',
+    'payeeName',
+    'payeeBankName',
+    'payeeAccountNo',
+    'cnapsCode',
+    'payRemark',
+  ],
+  check: checkSlip,
+  detail: '/pages/synergy/erpFinancePaymentSlipList',
+})
