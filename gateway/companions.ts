@@ -22,6 +22,8 @@ export class Companions {
       else if (field !== 'id' && !field.endsWith('_dictText')) {
         const text = this.#textOf(field, content, table)
         if (text !== undefined) record[`${field}_dictText`] = text
+        // One that an app has sent along is no column of the real table.
+        else if (content === '' || content === null) delete record[`${field}_dictText`]
       }
     }
     return record as T

@@ -1,33 +1,69 @@
-import { area } from '../area'
+import { area, type Handler } from '../area'
+import type { Db } from '../db'
 import { accountant, head, informed } from '../nodes'
+import { addCategories, addOpenBills, categories, makeExpenses, makeTravels } from './claims/samples'
 
-const reimbursements = '/api/erp/finance/reimbursement'
+const expenses = '/api/erp/finance/reimbursement/erpFinanceReimbursement'
 const travel = '/api/erp/finance/travel/erpFinanceTravelReimbursement'
 const oilCards = '/api/erp/modules/workbench/oilSubsidy/erpOilCardManager'
 
+const expenseNode = '/pages/synergy/ErpFinanceReimbursementBillListBack'
+const travelNode = '/pages/synergy/ErpFinanceTravelReimbursementBillFormBack'
+
+/** Fee rows that are read apart from their claim bear the names of their categories. */
+const namedFees =
+  (table: string): Handler =>
+  ({ db, query }) => {
+    const nameOf = (code: string) => db.table(categories).rows.find(row => row.code === code)?.name
+    const rows = db.table(table).find(query)
+    return rows.map(row => ({
+      ...row,
+      bigCategory_dictText: nameOf(row.bigCategory),
+      smallCategory_dictText: nameOf(row.smallCategory),
+    }))
+  }
+
+const crossEntityReview = (key: string, page: string) => ({ name: '财务复核', role: 'accountant', key, page })
+const isForeign = (db: Db, teamId: string, company: string) => !db.record(teamId)?.belongCompanyId.includes(company)
+
+const journeys = {
+  key: 'billId',
+  coded: {
+    feeType: 'reimbursement_content',
+    transportMode: 'transportation',
+    isSpecial: 'invoice_type',
+    selfDriving: 'expense_account',
+    selfDrivingMode: 'traffic',
+    subsidyUnitPrice: 'subsidy',
+  },
+}
+
 export default area({
   tables: {
-    [`${reimbursements}/erpFinanceReimbursementBill`]: {
+    [`${expenses}Bill`]: {
       verbs: { getBillNo: 'number', allList: 'page' },
       title: 'billNo',
       number: 'FYBX',
-      rows: samples =>
-        samples.bills(30, 'FYBX').map(({ billNo, head }) => {
-          const team = samples.accountingTeam()
-          const reimbursementAmount = samples.money(200, 9000)
-          return {
-            ...head,
-            billNo,
-            teamId: team.id,
-            teamYear: team.tdnd,
-            applicant: team.belongCompanyId.split(',')[0],
-            reimbursementAmount,
-            payAmount: reimbursementAmount,
-            isPay: '1',
-            isBalanced: samples.pick(['0', '0', '1']),
-            applyExplain: samples.pick(['项目评审会议费', '办公用品采购', '现场交通及餐费', '报告印刷装订费']),
-          }
-        }),
+      coded: { feeCategory: 'fee_category', settleType: 'settle_type', relBillType: 'rel_bill_type' },
+      numeric: ['transferType', 'isRelProject'],
+      children: {
+        salaryFeeInfoList: { table: `${expenses}SalaryFeeInfo`, key: 'billId', within: 'list' },
+        purchaseyFeeInfo: {
+          table: `${expenses}PurchaseyFeeInfo`,
+          key: 'billId',
+          within: 'one',
+          verbs: { queryByBillId: 'one' },
+        },
+        dailyFeeInfoList: { table: `${expenses}DailyFeeInfo`, key: 'billId', within: 'list' },
+        chargedInfoList: {
+          table: `${expenses}ChargedBillInfo`,
+          key: 'billId',
+          within: 'list',
+          verbs: { queryBillById: 'list' },
+        },
+      },
+      rows: makeExpenses,
+      derive: ({ accumulateAmount }) => ({ reimbursementAmount: accumulateAmount }),
       bill: {
         name: '费用报销',
         type: 'finance',
@@ -35,13 +71,33 @@ export default area({
         flow: 'onl_erp_finance_reimbursement_bill',
         form: '/pages/finance/ErpFinanceReimbursementBillForm',
         detail: '/pages/synergy/erpFinanceReimbursementBillList',
-        nodes: [head, accountant('/pages/synergy/ErpFinanceReimbursementBillListBack'), informed],
+        returnsTo: expenseNode,
+        nodes: (bill, { db }) => [
+          head,
+          accountant(expenseNode),
+          isForeign(db, bill.teamId, bill.applicant) && crossEntityReview('task1666703142431', expenseNode),
+          informed,
+        ],
       },
     },
     [`${travel}Bill`]: {
       verbs: { gainBillNo: 'number' },
       title: 'billNo',
       number: 'CLBX',
+      coded: { settleType: 'settle_type_all', relBillType: 'bill_type' },
+      numeric: ['settleType', 'relBillType'],
+      children: {
+        travelDetail: { ...journeys, table: `${travel}Trip` },
+        reimbursementDetail: { ...journeys, table: `${travel}Drive` },
+        chargedInfoList: { table: `${travel}ChargedInfo`, key: 'billId', within: 'list' },
+      },
+      rows: makeTravels,
+      derive: ({ employeeId }, db) => ({
+        employeeName: employeeId
+          ?.split(',')
+          .map((id: string) => db.titleOf(id))
+          .join(','),
+      }),
       bill: {
         name: '差旅报销',
         type: 'finance',
@@ -49,7 +105,13 @@ export default area({
         flow: 'onl_erp_finance_travel_reimbursement_bill',
         form: '/pages/finance/ErpFinanceTravelReimbursementBillForm',
         detail: '/pages/synergy/erpFinanceTravelReimbursementBillList',
-        nodes: [head, accountant('/pages/synergy/ErpFinanceTravelReimbursementBillFormBack'), informed],
+        returnsTo: travelNode,
+        nodes: (bill, { db }) => [
+          head,
+          accountant(travelNode),
+          isForeign(db, bill.teamId, bill.companyId) && crossEntityReview('task1679381479571', travelNode),
+          informed,
+        ],
       },
     },
     [oilCards]: {
@@ -65,5 +127,35 @@ export default area({
           cardNumber: `1000113400${samples.whole(100000000, 999999999)}`,
         })),
     },
+  },
+
+  samples(samples) {
+    addCategories(samples)
+    addOpenBills(samples)
+    for (const contract of samples.db.table('erpOmcContractManagerFinal').rows)
+      contract.receivablesPaymentMoney ??= contract.bchte
+  },
+
+  dictionaries: {
+    transportation: ['飞机', '高铁', '长途汽车', '出租车'],
+    traffic: ['私家车', '租赁车'],
+    subsidy: ['1元/公里', '1.5元/公里', '0.5元/公里'],
+  },
+  coded: {
+    teamFeeCategory: 'team_fee_category',
+    billCategory: 'bill_category',
+    isPay: 'is_pay',
+    isUseBusinessCard: 'YES_OR_NO',
+    isRelProject: 'YES_OR_NO',
+    transferType: 'transfer_type',
+    isSpecial: 'cost_invoice_type',
+  },
+
+  routes: {
+    [`GET ${expenses}SalaryFeeInfo/querySalaryFeeListById`]: namedFees(`${expenses}SalaryFeeInfo`),
+    [`GET ${expenses}DailyFeeInfo/queryByBillId`]: namedFees(`${expenses}DailyFeeInfo`),
+    [`GET ${travel}Detail/allList`]: ({ db, query }) =>
+      db.table(query.detailType === '2' ? `${travel}Drive` : `${travel}Trip`).find(query),
+    'GET /api/erp/omc/platformaccount/erpOmcPlatformAccountFinal/updateStatus': 'yes',
   },
 })

@@ -1,0 +1,76 @@
+import { is } from '@/utils/codes'
+import { money, sum } from '@/utils/money'
+import { noAccount } from '../account'
+import { offsetTotal } from '../offsets'
+import { PurchaseFeeRow, type ExpenseClaimBill } from './records'
+
+// What goes when the user makes a choice. Each function gets the claim with the choice in it.
+
+type Change = Partial<ExpenseClaimBill>
+
+export const noPayee = { accountName: '', ...noAccount }
+
+const noFees = (): Change => ({
+  salaryFeeInfoList: [],
+  purchaseyFeeInfo: new PurchaseFeeRow(),
+  dailyFeeInfoList: [],
+  accumulateAmount: '0.00',
+})
+
+export const afterOffsetType = (): Change => ({
+  chargedInfoList: [],
+  chargedAmount: '0.00',
+  relBillId: '',
+  depositRemittanceAmount: '',
+  depositServiceCharge: '',
+  depositInterestAmount: '',
+  depositReturnAmount: '',
+  depositUnreturnAmount: '',
+  borrowLoanAmount: '',
+  borrowOnloanAmount: '',
+  borrowUnloanAmount: '',
+  borrowPayAmount: '',
+  payPayableAmount: '',
+  payOnChargedAmount: '',
+  payUnChargedAmount: '',
+  payApplicant: '',
+  payPayeeName: '',
+  payPaidAmount: '',
+  payDeductionAmount: '',
+})
+
+const noOffset = (): Change => ({ ...afterOffsetType(), relBillType: '' })
+
+export const afterTeamOrCompany = (bill: ExpenseClaimBill): Change => ({
+  ...noFees(),
+  ...(!!bill.relBillType && noOffset()),
+})
+
+/** Loans and payment slips stay offset; a deposit belongs to the cost rows' project. */
+export const afterFeeCategory = (bill: ExpenseClaimBill): Change => ({
+  ...noFees(),
+  ...noPayee,
+  settleType: '',
+  transferType: '',
+  isRelProject: '1',
+  ...(is(bill.relBillType, 3) ? noOffset() : { chargedAmount: offsetTotal(bill.chargedInfoList) }),
+})
+
+export const afterIsPay = (bill: ExpenseClaimBill): Change => ({
+  ...(is(bill.isPay, 0) ? { payAmount: '0.00' } : { ...noPayee, transferType: '' }),
+  settleType: '',
+  ...noOffset(),
+})
+
+export const afterSettleType = (bill: ExpenseClaimBill): Change =>
+  is(bill.settleType, 0) ? { transferType: is(bill.feeCategory, 1) ? '2' : '' } : { ...noPayee, transferType: '' }
+
+export function afterCostRows({ dailyFeeInfoList: [first], relBillType }: ExpenseClaimBill): Change {
+  return !first || (is(relBillType, 3) && first.projectId) ? noOffset() : {}
+}
+
+/** What the fees of the claim's category come to. */
+export function feeTotal({ feeCategory, salaryFeeInfoList, purchaseyFeeInfo, dailyFeeInfoList }: ExpenseClaimBill) {
+  if (is(feeCategory, 1)) return money(purchaseyFeeInfo.amount || 0)
+  return money(is(feeCategory, 0) ? sum(salaryFeeInfoList, 'amount') : sum(dailyFeeInfoList, 'amount'))
+}

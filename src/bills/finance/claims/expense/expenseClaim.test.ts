@@ -1,0 +1,127 @@
+import { stage } from '#tests/stage'
+import { expect, test } from 'vitest'
+import { OffsetRow } from '../offsets'
+import { checkAtNode, checkExpenseClaim } from './checks'
+import { afterCostRows, afterFeeCategory, afterIsPay, afterSettleType, afterTeamOrCompany } from './choices'
+import { expenseClaim } from './expenseClaim'
+import { DailyFeeRow, ExpenseClaimBill, PurchaseFeeRow, SalaryFeeRow } from './records'
+
+type Entries = Partial<ExpenseClaimBill>
+
+const cost = (projectId: string, amount = '100.00') => Object.assign(new DailyFeeRow(), { projectId, amount })
+
+/** Costs of 100.00, of which 30.00 are set against a loan and 70.00 go to an employee. */
+const claim = (entries: Entries = {}) =>
+  Object.assign(new ExpenseClaimBill(), {
+    createTime: '2024-03-05 10:00:00',
+    feeCategory: '2',
+    teamFeeCategory: '02',
+    applyExplain: '会议费',
+    dailyFeeInfoList: [cost('A')],
+    accumulateAmount: '100.00',
+    isPay: '1',
+    payAmount: '70.00',
+    settleType: '0',
+    transferType: '1',
+    accountName: '5',
+    bankName: '建设银行',
+    postscript: '报销',
+    relBillType: '1',
+    chargedInfoList: [Object.assign(new OffsetRow(), { chargedAmount: '30.00' })],
+    chargedAmount: '30.00',
+    ...entries,
+  })
+
+const deposit = {
+  relBillType: '3',
+  relBillId: '9',
+  depositUnreturnAmount: 500,
+  chargedInfoList: [],
+  chargedAmount: '0.00',
+}
+const fees = ['dailyFeeInfoList', 'accumulateAmount']
+const payee = ['transferType', 'accountName', 'bankName']
+const loan = ['relBillType', 'chargedInfoList', 'chargedAmount']
+const ofDeposit = ['relBillType', 'relBillId', 'depositUnreturnAmount']
+
+test.each<[string, (bill: ExpenseClaimBill) => Entries, Entries, string[]]>([
+  ['team or company', afterTeamOrCompany, {}, [...fees, ...loan]],
+  ['fee category, with a loan', afterFeeCategory, {}, [...fees, ...payee, 'settleType']],
+  ['fee category, with a deposit', afterFeeCategory, deposit, [...fees, ...payee, 'settleType', ...ofDeposit]],
+  ['paying now', afterIsPay, {}, [...payee, 'settleType', ...loan]],
+  ['paying nothing', afterIsPay, { isPay: 0 }, ['payAmount', 'settleType', ...loan]],
+  ['a transfer', afterSettleType, {}, ['transferType']],
+  ['another settlement', afterSettleType, { settleType: '1' }, payee],
+  ['cost rows, with a loan', afterCostRows, {}, []],
+  ['the last cost row', afterCostRows, { dailyFeeInfoList: [] }, loan],
+  ['cost rows of a project, with a deposit', afterCostRows, deposit, ofDeposit],
+  ['cost rows of no project, with a deposit', afterCostRows, { ...deposit, dailyFeeInfoList: [cost('')] }, []],
+])('what is emptied by %s', (_, after, entries, emptied) => {
+  const bill = claim(entries)
+  const changes = Object.entries(after(bill)).filter(
+    ([name, value]) => JSON.stringify(value) !== JSON.stringify(bill[name as keyof Entries]),
+  )
+  expect(changes.map(([name]) => name).sort()).toEqual([...emptied].sort())
+  for (const [, value] of changes) expect(['', '0.00']).toContain(String(value))
+})
+
+const noOffset = { relBillType: '', chargedInfoList: [], chargedAmount: '' }
+const purchase = { feeCategory: '1', purchaseyFeeInfo: Object.assign(new PurchaseFeeRow(), { amount: '60.00' }) }
+
+test.each<[Entries, string | false]>([
+  [{}, false],
+  [{ feeCategory: 0, chargedInfoList: [] }, '请填写工资福利类报销信息！'],
+  [{ dailyFeeInfoList: [], chargedInfoList: [] }, '请填写费用类报销信息！'],
+  [{ chargedInfoList: [], payAmount: '999' }, '请填写冲账信息!'],
+  [{ chargedAmount: '100.01', payAmount: '999' }, '本次冲账金额不能大于报销金额！'],
+  [{ chargedAmount: '100.00', payAmount: '0.00' }, false],
+  [{ ...noOffset, payAmount: '100.01' }, '本次付款金额不能大于报销金额！'],
+  [{ ...noOffset, payAmount: '100.00' }, false],
+  [purchase, '本次付款金额不能大于报销金额！'],
+  [{ payAmount: '70.01' }, '本次付款金额不能大于报销金额冲账后的剩余金额！'],
+  [{ payAmount: 0 }, '请输入本次付款金额！'],
+])('the form checks %j', (entries, verdict) => {
+  expect(checkExpenseClaim(claim(entries), '环境咨询一组')).toBe(verdict)
+})
+
+test.each<[string[], Entries, boolean]>([
+  [['A', '', 'A'], {}, true],
+  [['A', 'B'], {}, false],
+  [[''], {}, false],
+  [['A', 'B'], { teamFeeCategory: '01' }, true],
+  [[''], { isRelProject: 0 }, true],
+])('an operations team claims for the projects %j with %j', (projects, entries, passes) => {
+  const bill = claim({ dailyFeeInfoList: projects.map(id => cost(id)), ...entries })
+  expect(checkExpenseClaim(bill, '工程运维一部')).toBe(!passes && '工程运维、数字信息类项目只能关联同一个项目')
+})
+
+test.each<[Entries, asksReason: boolean, string | false]>([
+  [{}, false, false],
+  [{ payAmount: '', applyExplain: '' }, true, '请输入本次付款金额!'],
+  [{ applyExplain: '', teamFeeCategory: '' }, true, '请输入报销说明!'],
+  [{ teamFeeCategory: '', postscript: '' }, true, '请选择团队费用类别!'],
+  [{ postscript: '', payAmount: '999' }, true, '请输入打款附言!'],
+  [{ postscript: '', isPay: '0', payAmount: 0, settleType: '' }, false, false],
+  [{ payAmount: '70.01' }, true, '本次付款金额不能大于报销金额冲账后的剩余金额!'],
+  [{}, true, '请输入跨主体原因说明!'],
+])('a node checks %j', (entries, asksReason, verdict) => {
+  expect(checkAtNode(claim(entries), { asksReason })).toBe(verdict)
+})
+
+test.each([
+  ['0', { salaryFeeInfoList: [{ amount: '' }], dailyFeeInfoList: null }, { taxation: 0 }],
+  ['1', { salaryFeeInfoList: null, dailyFeeInfoList: null }, purchase.purchaseyFeeInfo],
+  ['2', { salaryFeeInfoList: null, dailyFeeInfoList: [{ projectId: 'A' }] }, { taxation: 0 }],
+])('a claim of category %s sends its own fees alone', async (feeCategory, lists, purchaseyFeeInfo) => {
+  const bill = claim({ ...purchase, feeCategory, salaryFeeInfoList: [new SalaryFeeRow()] })
+  const body = (await expenseClaim.body!(bill, 'draft')) as ExpenseClaimBill
+  expect(body).toMatchObject({ ...lists, salaryFeeInfo: { taxation: 0 } })
+  expect(body.purchaseyFeeInfo).toEqual(purchaseyFeeInfo)
+})
+
+test('the title names the total, be it nothing', async () => {
+  await stage(() => undefined)
+  const titleOf = (entries: Entries) => expenseClaim.title!(claim(entries), 'draft')
+  expect(await titleOf({ teamId: '7', accumulateAmount: 12.5 })).toBe('7 - 周敏 - 2024年03月05日 - 12.50 - 费用类')
+  expect(await titleOf({ feeCategory: 0, accumulateAmount: 0 })).toBe('周敏 - 2024年03月05日 - 0.00 - 工资福利类')
+})

@@ -1,0 +1,31 @@
+import { getChildrenListDaily, getChildrenListPurchasey, getChildrenListSalary } from '@/api'
+import { need } from '@/api/request'
+import { billKind, type Shown } from '@/frames/bill'
+import { late, named } from '@/frames/detail'
+import { contractsPopup } from '@/qx-components/pickers/contracts'
+import { is } from '@/utils/codes'
+import { expenseClaim } from './expenseClaim'
+import type { ExpenseClaimBill, PurchaseFeeRow } from './records'
+
+export type ShownPurchaseFee = Partial<Shown<PurchaseFeeRow>>
+
+/** For pages that only read: the fee rows come by calls of their own, the offset rows with the claim. */
+export const shownExpenseClaim = billKind<ExpenseClaimBill>({
+  url: expenseClaim.url,
+  lists: {
+    salaryFeeInfoList: async (billId, stored) =>
+      is((await stored).feeCategory, 0) ? getChildrenListSalary({ billId }) : undefined,
+    dailyFeeInfoList: async (billId, stored) =>
+      is((await stored).feeCategory, 2) ? getChildrenListDaily({ billId }) : undefined,
+  },
+})
+
+/** For such a page's `setup`. It stays empty in a claim of another category. */
+export const latePurchaseFee = ({ id: billId, feeCategory }: ExpenseClaimBill) =>
+  late<ShownPurchaseFee>({}, async () =>
+    is(feeCategory, 1) ? (need(await getChildrenListPurchasey<ShownPurchaseFee | null>({ billId })) ?? {}) : {},
+  )
+
+/** The server's text knows purchase contracts only; a project's contract is named by the archive. */
+export const contractName = (fee: ShownPurchaseFee) =>
+  fee.projectId && fee.projectId_dictText ? named(contractsPopup, fee.relContractId) : fee.relContractId_dictText

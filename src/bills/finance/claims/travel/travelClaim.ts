@@ -1,0 +1,86 @@
+import { getChildrenListReimbursement, getChildrenListTravel } from '@/api'
+import { ownName } from '@/bills/shared/numberedTitle'
+import { teamAlias } from '@/bills/shared/teamAlias'
+import { billKind } from '@/frames/bill'
+import { chineseDate } from '@/utils/dates'
+import { big, money, plus } from '@/utils/money'
+import { driveTotal, tripTotal } from './figures'
+import { TravelClaimBill, type TravelDetailRow } from './records'
+
+type Names = readonly (keyof TravelDetailRow)[]
+
+const ofBoth: Names = [
+  'key',
+  'detailType',
+  'projectId',
+  'projectCode',
+  'attributionYear',
+  'taskId',
+  'taskDescription',
+  'setOutTime',
+  'backTime',
+  'days',
+  'departurePlace',
+  'targetPlace',
+  'feeType',
+  'transportMode',
+  'isSpecial',
+  'amount',
+  'taxation',
+  'untaxedAmount',
+  'startMileage',
+  'endMileage',
+  'oilCard',
+  'subsidyProposer',
+  'remark',
+]
+const ofTrips: Names = [...ofBoth, 'taxRate']
+const ofDrives: Names = [...ofBoth, 'selfDriving', 'selfDrivingMode', 'mileage', 'subsidyUnitPrice']
+
+/** Without their ids: the server stores the lists as they are sent. */
+const asSent = (rows: TravelDetailRow[], detailType: number, names: Names) =>
+  rows.map((row, place) => ({
+    ...Object.fromEntries(names.filter(name => row[name] !== undefined).map(name => [name, row[name]])),
+    key: row.key ?? place,
+    detailType: row.detailType ?? detailType,
+  }))
+
+export const travelClaim = billKind({
+  record: TravelClaimBill,
+  url: '/api/erp/finance/travel/erpFinanceTravelReimbursementBill',
+  number: 'gainBillNo',
+  lists: {
+    travelDetail: billId => getChildrenListTravel({ billId, detailType: '1' }),
+    reimbursementDetail: billId => getChildrenListReimbursement({ billId, detailType: '2' }),
+  },
+  title: async bill =>
+    [await teamAlias(bill.teamId), ownName(), chineseDate(bill.createTime), tripTotal(bill) || '0.00']
+      .filter(Boolean)
+      .join('-'),
+  body: bill => ({
+    ...bill,
+    reimbursementAmount: money(tripTotal(bill)),
+    kilometresAmount: big(driveTotal(bill)).toFixed(0),
+    thisAmount: money(plus(tripTotal(bill), driveTotal(bill))),
+    travelDetail: asSent(bill.travelDetail, 1, ofTrips),
+    reimbursementDetail: asSent(bill.reimbursementDetail, 2, ofDrives),
+  }),
+  process: {
+    flowCode: 'onl_erp_finance_travel_reimbursement_bill',
+    formUrl: '/erp/finance/travel/modules/ErpFinanceTravelReimbursementBillForm',
+    formUrlMobile: '/pages/synergy/erpFinanceTravelReimbursementBillList',
+    processId: '1522474849156538369',
+    beanName: 'erpFinanceTravelReimbursementBillServiceImpl',
+  },
+})
+
+const newestFirst = { column: 'createTime', order: 'desc', pageNo: 1, pageSize: 1000 }
+
+/** For pages that only read. */
+export const shownTravelClaim = billKind<TravelClaimBill>({
+  url: travelClaim.url,
+  lists: {
+    travelDetail: billId => getChildrenListTravel({ ...newestFirst, billId, detailType: 1 }),
+    reimbursementDetail: billId => getChildrenListReimbursement({ ...newestFirst, billId, detailType: 2 }),
+  },
+})

@@ -1,0 +1,121 @@
+import type { VNode } from 'vue'
+import { assign, fields, own, section } from '@/fields'
+import { head, mayEmpty, rowList } from '@/frames/form'
+import { modal } from '@/platform'
+import { companies } from '@/qx-components/pickers/companies'
+import { persons } from '@/qx-components/pickers/persons'
+import { teams } from '@/qx-components/pickers/teams'
+import { is } from '@/utils/codes'
+import { costTeams, type TeamCompany } from '../costTeam'
+import { beyondLoan, driveTotal, payable, tripTotal } from './figures'
+import { driveRow, tripRow } from './journeyRows'
+import type { TravelClaimBill } from './records'
+import { noLoan, offsetFields, settleFields } from './settlement'
+import TotalLine from './TotalLine.vue'
+import TripList from './TripList.vue'
+
+function dropRows(bill: TravelClaimBill) {
+  assign(bill, { travelDetail: [], reimbursementDetail: [] })
+  assign(bill, { ...payable(bill), ...beyondLoan(bill) })
+}
+
+async function maySwitchProjectLink({ travelDetail, reimbursementDetail }: TravelClaimBill) {
+  const content = '你确定要切换是否关联项目？如果切换则会清除报销详情和自驾公里数补助明细中已填写的所有信息？'
+  return !(travelDetail.length + reimbursementDetail.length) || modal({ title: '是否确认', content })
+}
+
+function claimFields(bill: TravelClaimBill, isCrossEntity?: boolean) {
+  const f = fields(bill)
+  return [
+    f.pick('employeeId', '出差人员', persons, { required: true, multi: true, placeholder: '请选择员工' }),
+    f.radio('billCategory', '单据类型', 'bill_category', { required: true }),
+    is(bill.teamYear, 2023) && f.dict('teamYear', '费用所属年度', 'tdnd_type', { readonly: true }),
+    f.text('currentPaymentAmount', '本次支付金额(元)', {
+      required: true,
+      readonly: true,
+      check: amount => Number(amount) < 0 && '金额不能小于零!',
+    }),
+    f.shown('chargedAmount', '本次累计冲账金额(元)'),
+    f.dict('teamFeeCategory', '团队费用类别', 'team_fee_category', { required: true }),
+    f.radio('isRelProject', '是否关联项目', 'YES_OR_NO', {
+      required: true,
+      accept: () => maySwitchProjectLink(bill),
+      onPick: () => dropRows(bill),
+    }),
+    f.radio('isUseBusinessCard', '是否使用商务卡', 'YES_OR_NO', { required: true }),
+    f.area('travelReasons', '出差事由', { required: '请填写出差事由!' }),
+    isCrossEntity && f.area('companyDiffInstruction', '跨主体原因说明', { required: true }),
+  ]
+}
+
+const rowSections = (bill: TravelClaimBill, trips: VNode) => [
+  section('报销详情', [
+    trips,
+    own(TotalLine, {
+      label: '报销明细费用累计：',
+      total: tripTotal(bill),
+      note: '（注：本次报销实际支付金额为报销明细费用累计。）',
+    }),
+  ]),
+  section('自驾公里数补助明细', [
+    rowList(bill, 'reimbursementDetail', driveRow(bill)),
+    own(TotalLine, {
+      label: '自驾公里数补助明细费用累计：',
+      total: driveTotal(bill),
+      note: '（注：自驾公里数补助累计不计入本次报销金额，使用油卡和定额提现方式兑现。）',
+    }),
+  ]),
+]
+
+export function formSections(bill: TravelClaimBill, state: TeamCompany) {
+  const f = fields(bill)
+  // Trips without a project go unasked.
+  const askedFor = () => [...(is(bill.isRelProject, 1) ? bill.travelDetail : []), ...bill.reimbursementDetail]
+  const maySwitch = (what: string) => () => mayEmpty(askedFor(), what, '报销详情明细和自驾公里数补助明细')
+  function switched() {
+    assign(bill, noLoan)
+    dropRows(bill)
+  }
+
+  return [
+    section('基本信息', [
+      head(bill),
+      f.pick('teamId', '费用所属团队', teams, {
+        required: true,
+        query: costTeams(bill),
+        accept: maySwitch('费用所属团队'),
+        brings: state.companiesOf,
+        onPick(team, itsCompanies) {
+          state.takeCompanies(itsCompanies)
+          assign(bill, { teamYear: team.tdnd ?? '' })
+          switched()
+        },
+      }),
+      f.pick('companyId', '申请公司', companies, {
+        required: '请选择所属公司!',
+        ...state.company,
+        accept: maySwitch('申请公司'),
+        onPick: switched,
+      }),
+      ...claimFields(bill, state.isCrossEntity),
+    ]),
+    ...rowSections(bill, own(TripList, { bill, onDrives: rows => bill.reimbursementDetail.push(...rows) })),
+    section('结算信息', [...settleFields(bill), ...offsetFields(bill)]),
+    section('附件信息', [f.files('attachments')]),
+  ]
+}
+
+export function nodeSections(bill: TravelClaimBill, { isCrossEntity }: { isCrossEntity?: boolean }) {
+  const f = fields(bill)
+  return [
+    section('基本信息', [
+      head(bill),
+      f.pick('teamId', '费用所属团队', teams),
+      f.pick('companyId', '申请公司', companies, { required: '请选择所属公司!' }),
+      ...claimFields(bill, isCrossEntity),
+    ]),
+    ...rowSections(bill, rowList(bill, 'travelDetail', tripRow(bill))),
+    section('结算信息', [...offsetFields(bill), ...settleFields(bill)]),
+    section('附件信息', [f.files('attachments')]),
+  ]
+}
