@@ -156,6 +156,5 @@ export default area({
     [`GET ${expenses}DailyFeeInfo/queryByBillId`]: namedFees(`${expenses}DailyFeeInfo`),
     [`GET ${travel}Detail/allList`]: ({ db, query }) =>
       db.table(query.detailType === '2' ? `${travel}Drive` : `${travel}Trip`).find(query),
-    'GET /api/erp/omc/platformaccount/erpOmcPlatformAccountFinal/updateStatus': 'yes',
   },
 })

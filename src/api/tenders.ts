@@ -32,3 +32,8 @@ export const erpOmcTenderResultEdit = put('/api/erp/omc/tenderresult/erpOmcTende
 export const erpOmcTenderResultQueryById = get('/api/erp/omc/tenderresult/erpOmcTenderResult/queryById')
 export const queryByIdTenderResult = get(urls.TENDERRESULTQUERYBYID)
 export const queryByIdTenderResultList = get(urls.TENDERRESULTFILEQUERYBYID)
+export const checkProjectTenderStatus = get('/api/erp/omc/project/erpOmcProject/checkProjectTenderStatus')
+export const countSignedContracts = get<number | null>(
+  '/api/erp/omc/contractmanager/erpOmcContractManagerFinal/totalCount',
+)
+export const countTenderFileReviews = get<number | null>('/api/erp/omc/tender/erpOmcTenderFileFinal/countBytenderid')

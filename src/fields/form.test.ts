@@ -86,3 +86,19 @@ test('a warning shows at once and objects to nothing; a category may show its co
   await expect.element(screen.getByText('B0101')).toBeVisible()
   expect(form.checkFields()).toBeUndefined()
 })
+
+test.each([
+  [false, undefined],
+  [true, '请输入正确的手机号码!'],
+])('a closed field with checksClosed %s objects with %s', async (checksClosed, objection) => {
+  const bill = reactive({ phone: '123' })
+  let form!: ReturnType<typeof useForm>
+  await stage({
+    setup() {
+      form = useForm({ record: bill, editable: () => [] })
+      return () => fields(bill).text('phone', '手机号码', { checksClosed, check: () => '请输入正确的手机号码!' })
+    },
+  })
+  await expect.element(screen.getByText('123')).toBeVisible()
+  expect(form.checkFields() || undefined).toBe(objection)
+})

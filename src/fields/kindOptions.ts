@@ -3,6 +3,7 @@ import type { Envelope } from '@/api/request'
 import type { Filters, Title } from '@/qx-components/pickerEngine/definition'
 import type { BusinessCategory } from '@/qx-components/tree/categories'
 import type { DepartTreeNode } from '@/qx-components/tree/departments'
+import type { ChosenNode } from '@/qx-components/tree/tree'
 import type { FileRules } from '@/qx-components/upload/fileRules'
 import type { Entry } from './entries'
 import type { ChoiceOptions, FieldOptions, TypedOptions } from './options'
@@ -46,7 +47,7 @@ export interface CategoryOptions<B> extends ChoiceOptions<Pick<BusinessCategory,
 }
 
 export interface DepartmentOptions<M, Many extends boolean, B> extends ChoiceOptions<
-  OneOrMany<DepartTreeNode, Many>,
+  OneOrMany<ChosenNode<DepartTreeNode>, Many>,
   B
 > {
   /** The entry that keeps the department's path. */

@@ -17,6 +17,8 @@ export interface FieldOptions {
   warning?: string | false
   /** Answers what is wrong with a value that is there. */
   check?: (value: string) => Verdict
+  /** `check` is asked at a node that leaves the field closed, too. */
+  checksClosed?: boolean
   /** A button beside the field. */
   action?: FieldAction | false
 }

@@ -63,6 +63,17 @@ test('several departments: the last one first, nothing when the form refuses or 
   expect(people!.minister).toBe('sunlijuan')
 })
 
+test('a department that the form names in its own way is shown so', async () => {
+  const bill = reactive({ dept: '', dept_dictText: '' })
+  await stage(() =>
+    fields(bill).department('dept', '投标部门', { onPick: ({ name }) => (bill.dept_dictText = `本部/${name}`) }),
+  )
+  await screen.getByRole('button', { name: '投标部门' }).click()
+  await screen.getByRole('radio', { name: '财务中心' }).click()
+  await confirm()
+  await expect.element(screen.getByRole('button', { name: '投标部门 本部/财务中心' })).toBeVisible()
+})
+
 test('a category is a leaf, named with the one above it', async () => {
   const bill = reactive({ categoryCode: 'B0201' })
   const onPick = vi.fn()

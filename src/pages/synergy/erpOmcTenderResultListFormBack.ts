@@ -1,0 +1,3 @@
+import { resultNode } from '@/bills/tender/resultNode'
+
+export default resultNode()
