@@ -22,7 +22,7 @@ export default area({
     industry_coefficient: { 1: '简单', 1.2: '一般', 1.5: '复杂' },
     confirm_income_method: ['按进度确认', '按单价确认', '一次性确认'],
     expense_accounting_method: ['按比例', '按实际'],
-    deduction_ratio: { 1: '1.0', 0.8: '0.8', 0.5: '0.5' },
+    deduction_ratio: { '1.0': '1.0', 0.85: '0.85', 0.8: '0.8', 0.5: '0.5' },
     report_audit_report_type: ['报告书', '报告表', '专项报告'],
     review_result: ['通过', '修改后通过', '未通过'],
     work_status: {
@@ -110,6 +110,6 @@ export default area({
     old_computer_process_mode: ['交回公司', '折价购买'],
     meeting_room_use_purpose: ['内部会议', '专家评审', '客户接待', '培训'],
     project_type_seal: ['收款类项目', '其他项目'],
-    exemption_type: ['全部免责', '部分免责', '延期免责'],
+    exemption_type: ['经营团队', '项目承接人', '项目负责人'],
   },
 })

@@ -19,7 +19,19 @@ import { currentRoute, openPage, PageStack, startPages, storage, usePage } from 
 import { persons } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { sum } from '@/utils/money'
-import { billDetail, billView, cards, coded, historyOf, late, lines, named, place, type DetailOptions } from '.'
+import {
+  attachments,
+  billDetail,
+  billView,
+  cards,
+  coded,
+  historyOf,
+  late,
+  lines,
+  named,
+  place,
+  type DetailOptions,
+} from '.'
 
 interface Leg {
   town: string
@@ -129,6 +141,11 @@ test('shows the bill, what came late, its rows and its history under their tabs'
   await button('收起').click()
   await expect.element(screen.getByText('宜昌')).not.toBeInTheDocument()
   await seen('武汉')
+})
+
+test('attachments may have a note below their title', async () => {
+  open({ sections: () => [attachments('', '车票', { note: '只收原件' })] })
+  await seen('只收原件')
 })
 
 test('asks for the rows without waiting for the bill, and shows the bill without waiting for the rows', async () => {

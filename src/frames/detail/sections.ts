@@ -89,9 +89,12 @@ export function cards<Row extends object>(
 export const attachments = (
   paths: MayBeLate<AttachmentPaths>,
   title = '附件',
-  { tab = false, isDownload = true }: { tab?: string | false; isDownload?: boolean } = {},
+  { tab = false, note, isDownload = true }: Pick<SectionOptions, 'tab' | 'note'> & { isDownload?: boolean } = {},
 ): VNode =>
-  h(DefaultList, titled(title, tab), () => atItsPlace(paths, fileList => h(FileList, { fileList, isDownload })))
+  h(DefaultList, titled(title, tab), () => [
+    drawNote(note),
+    atItsPlace(paths, fileList => h(FileList, { fileList, isDownload })),
+  ])
 
 /** The history of another bill's process. Left out when there is none. */
 export const historyOf = (billId: string | null | undefined, title: string): Section =>

@@ -48,6 +48,8 @@ export interface RowKind<Row extends object> {
   /** In place of the usual words. With `remove` or `copy` false that is done without a question. */
   words?: {
     add?: string
+    /** In place of the cards of an empty list. */
+    none?: string
     /** A word on the card, in place of the pen. */
     edit?: string
     editor?: string

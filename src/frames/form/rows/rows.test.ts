@@ -210,6 +210,11 @@ test.each<[string, RowKind<Leg>['can'], string[] | undefined, string[]]>([
   expect(acts()).toEqual(expected)
 })
 
+test('an empty list may say so in words of its own', async () => {
+  await show({ ...leg, words: { none: '尚未出发' } })
+  await says('尚未出发')
+})
+
 test('a word may stand in place of the pen', async () => {
   await show({ ...leg, words: { edit: '完善' } }, stored('汉口'))
   await expect.element(button('完善路段1')).toHaveTextContent('完善')
