@@ -1,7 +1,88 @@
-import { area } from '../area'
+import dayjs from 'dayjs'
+import { area, type Fields } from '../area'
+import { someMaterials } from '../materialSamples'
 import { head, informed } from '../nodes'
+import type { Samples } from '../samples'
 
 const contracts = '/api/erp/purchase/contract/erpPurchaseContract'
+const procurement = '/api/erp/purchase/procurement/erpPurchase'
+
+const names = ['实验室耗材采购合同', '采样设备年度供货合同', '办公用品定点采购合同', '劳保用品采购合同']
+const linkedTables = ['Calibration', 'ApplyForm', 'ApplyInvitation']
+
+const sealings: Fields[] = [
+  { isUseSeal: '0' },
+  { isUseSeal: '1', signSealWay: 'offline', isSignSeal: '0' },
+  {
+    isUseSeal: '1',
+    signSealWay: 'online',
+    isSignSeal: '1',
+    supplyPsnName: '吴晓燕',
+    supplyPsnMobile: '13955102233',
+    psnName: '罗海燕',
+    psnMobile: '0551-65331200',
+  },
+].map(sealing =>
+  sealing.signSealWay
+    ? { ...sealing, sealType: '2,1', useSealNumber: 4, signFile: 'upload/采购合同用印稿_1730000000001.docx' }
+    : sealing,
+)
+
+function supplierOf(samples: Samples) {
+  const supplier = samples.of('erpPurchaseSupplier', row => row.commercialType === '2')
+  return {
+    supplyCompanName: supplier.id,
+    supplyCompanyAddress: supplier.enterpriseAddress,
+    supplyEntrustedAgent: samples.pick(['刘志强', '吴晓燕', '高建华']),
+    supplyPhoneNumber: samples.phone(),
+    supplyBankName: supplier.bankName,
+    supplyBankAccountNo: supplier.bankAccountNo,
+    supplyRegistrationNumber: supplier.enterpriseCreditCode,
+  }
+}
+
+function goodsAndPayments(samples: Samples) {
+  const purchaseContractSupplies = someMaterials(samples).map(({ referencePrice, ...line }) => ({
+    ...line,
+    amount: Math.ceil(samples.whole(8000, 150_000) / referencePrice),
+    unitPrice: referencePrice,
+    remark: '',
+  }))
+  const total = purchaseContractSupplies.reduce((sum, line) => sum + line.amount * line.unitPrice, 0)
+  const advance = Math.round(total * 0.3)
+  const taxRate = samples.pick([3, 6, 9, 13])
+  return {
+    totalAmount: total.toFixed(2),
+    taxRate,
+    expensesTaxation: ((total * taxRate) / (100 + taxRate)).toFixed(2),
+    purchaseContractSupplies,
+    purchaseContractPayments: [
+      { contractPayment: '1', ratioPayment: 30, paymentAmount: advance, remark: '合同签订后 7 日内' },
+      { contractPayment: '3', ratioPayment: 70, paymentAmount: (total - advance).toFixed(2), remark: null },
+    ],
+  }
+}
+
+/** This month's and the last one's. They share a material, and each has rows without a code. */
+function checklists(samples: Samples) {
+  const materials = samples.db.table('erpMaterial').rows.filter(row => String(row.auditStatus) === '2')
+  return [materials.slice(0, 12), materials.slice(11, 16)].flatMap((wanted, monthsAgo) => {
+    const monthDate = dayjs().subtract(monthsAgo, 'month').format('YYYY-MM')
+    return wanted.map(({ id, materialBill, provisionBroad, provisionSmall, brand, specification, unit }, index) => ({
+      monthDate,
+      createTime: `${monthDate}-01 09:${59 - index}:00`,
+      purchaseStatus: 0,
+      provisionBroad,
+      provisionSmall,
+      materialName: id,
+      materialBillId: index === 1 || index === 2 ? null : materialBill,
+      brand,
+      specification,
+      unit,
+      amount: samples.whole(2, 60),
+    }))
+  })
+}
 
 export default area({
   tables: {
@@ -9,21 +90,59 @@ export default area({
       verbs: { gainBillNo: 'number', allList: 'page' },
       title: 'purchaseBill',
       number: 'CGHT',
+      coded: {
+        procurementType: 'procurement_type',
+        isFixedTime: 'yn',
+        invoiceCategory: 'invoice_type',
+        isEngineering: 'YES_OR_NO',
+        isUseSeal: 'yn',
+        signSealWay: 'seal_way',
+        isSignSeal: 'yes_no',
+        sealType: 'yzlx_type',
+      },
+      numeric: ['isFixedTime', 'isUseSeal', 'isSignSeal', 'taxRate', 'expensesTaxation'],
+      children: {
+        purchaseContractPayments: {
+          table: `${contracts}Payment`,
+          key: 'billId',
+          verbs: { allList: 'list' },
+          coded: { contractPayment: 'contract_payment' },
+        },
+        purchaseContractSupplies: { table: `${contracts}Supplies`, key: 'billId', verbs: { allList: 'list' } },
+      },
       rows: samples =>
         samples.bills(18, 'CGHT', 300).map(({ billNo, head }, index) => {
           const team = samples.accountingTeam()
+          const contractName = names[index % names.length]
+          const stage = index % 2 ? 'done' : head.stage
+          const type = index % linkedTables.length
+          const isFixedTime = contractName.includes('定点')
           return {
             ...head,
+            ...supplierOf(samples),
+            ...goodsAndPayments(samples),
+            ...samples.pick(sealings),
             purchaseBill: billNo,
+            contractName,
+            bpmBizTitle: contractName,
+            applyTeam: team.id,
             teamId: team.id,
-            supplyCompanName: samples.of('erpPurchaseSupplier', row => row.commercialType === '2').id,
             demandCompanName: team.belongCompanyId.split(',')[0],
-            signingDate: samples.date(-200, -20),
-            totalAmount: samples.money(8000, 500_000),
-            taxRate: samples.pick([3, 6, 9, 13]),
+            procurementType: String(type + 1),
+            associationBillId: samples.of(procurement + linkedTables[type]).id,
+            signingDate: `${samples.date(-200, -20)} 10:00:00`,
+            isFixedTime: isFixedTime ? '1' : '0',
+            expireTime: isFixedTime ? `${samples.date(160, 340)} 18:00:00` : '',
+            invoiceCategory: '1',
+            isEngineering: '0',
             deliveryTime: `${samples.whole(7, 45)} 天`,
+            deliveryTimeUnit: '3',
+            htlx: 2,
             contractStatus: samples.pick(['1', '2']),
-            stage: index % 3 ? 'done' : head.stage,
+            remark: '',
+            purchaseFile: 'upload/供应商报价单_1730000000002.pdf',
+            contractOrgFile: stage === 'done' ? 'upload/合同原件扫描件_1730000000003.pdf' : '',
+            stage,
           }
         }),
       bill: {
@@ -34,10 +153,26 @@ export default area({
         detail: '/pages/synergy/erpPurchaseContractList',
         nodes: [
           head,
-          { name: '团队核算会计审核', role: 'accountant', page: '/pages/synergy/ErpPurchaseContractFormBack' },
+          {
+            name: '合同管理员上传原件',
+            role: 'business',
+            key: 'scan',
+            page: '/pages/synergy/ErpPurchaseContractFormBack',
+          },
           informed,
         ],
       },
+    },
+
+    [`${procurement}Checklist`]: { verbs: { list: 'page' }, rows: checklists },
+  },
+
+  routes: {
+    // The materials of the tender purchases that a calibration settles.
+    [`GET ${procurement}ApplyInvitationDetail/findInvitationDetail`]: ({ db, query }) => {
+      const links = db.table(`${procurement}CalibrationDetail`).rows.filter(link => link.billId === query.calibrationId)
+      const lines = db.table(`${procurement}ApplyInvitationDetail`).rows
+      return lines.filter(line => links.some(link => link.invitationId === line.billId))
     },
   },
 

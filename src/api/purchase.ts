@@ -58,3 +58,12 @@ export const queryByIdPurchaseWarehouseCheckBill = get(urls.PURCHASECHECKBILLQUE
 export const erpPurchaseSupplierList = get('/api/erp/purchase/supplier/erpPurchaseSupplier/list')
 export const erpPurchaseSupplierId = get('/api/erp/purchase/supplier/erpPurchaseSupplier/queryById')
 export const querySupplierByIds = get('/api/erp/purchase/supplier/erpPurchaseSupplier/queryByIds')
+
+export const erpPurchaseContractApi = {
+  gainBillNo: get<string>('/api/erp/purchase/contract/erpPurchaseContract/gainBillNo'),
+  add: post<string>('/api/erp/purchase/contract/erpPurchaseContract/add'),
+  edit: put('/api/erp/purchase/contract/erpPurchaseContract/edit'),
+  info: erpPurchaseContractQueryById,
+  applyAllList: get('/api/erp/purchase/procurement/erpPurchaseChecklist/list'),
+  urlListDetail: get('/api/erp/purchase/procurement/erpPurchaseApplyInvitationDetail/findInvitationDetail'),
+}

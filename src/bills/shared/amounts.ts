@@ -10,3 +10,6 @@ export const isPlainAmount = (amount: unknown) => /^(0|[1-9]\d*)(\.\d{0,2})?$/.t
 
 /** Whether all figures are there to reckon with. An empty text is: it counts as 0. */
 export const areThere = (...amounts: unknown[]) => amounts.every(amount => amount !== undefined && amount !== null)
+
+/** For fields that count pieces or copies: `check: isCount`. */
+export const isCount = (count: string | number) => !/^0*[1-9]\d*$/.test(String(count)) && '请输入正整数!'

@@ -2,7 +2,7 @@ import { defineComponent, h } from 'vue'
 import { queryByIdQualificationChild } from '@/api'
 import { need } from '@/api/request'
 import { assign, fields, own, section } from '@/fields'
-import { attachments, cards, late, lines, type Late, type Section } from '@/frames/detail'
+import { attachments, cards, late, lines, type Late, type Line, type Section } from '@/frames/detail'
 import { lookUp, type Shown } from '@/frames/form'
 import { seals, type SealRecord } from '@/qx-components/pickers/seals'
 import SealFormInfo from '@/qx-components/seal/SealFormInfo.vue'
@@ -21,8 +21,21 @@ export interface Sealing {
 
 const nothingSealed = { signSealWay: '', lendYn: '', quantity: '', userExplain: '', sealIds: '', signFile: '' }
 
-const readSeals = async (ids: string) => need(await queryByIdQualificationChild<SealRecord[] | null>({ ids })) ?? []
+export const WORD_OR_PDF = { fileType: '.pdf, .PDF, .doc, .docx', fileTypeText: '请上传word与pdf格式的文件！' }
+
+export const readSeals = async (ids: string | null | undefined) =>
+  need(await queryByIdQualificationChild<SealRecord[] | null>({ ids: ids ?? '' })) ?? []
 const kindOf = (seal: SealRecord) => seal.sealType_dictText || seal.sealType
+export const kindsOf = (chosen: SealRecord[]) => chosen.map(kindOf).join(',')
+
+/** A seal's card on a detail. */
+export const sealCard = (seal: SealRecord): Line[] => [
+  ['印章编号', seal.sealQualificationId],
+  ['名称', seal.name],
+  ['印章类别', kindOf(seal)],
+  ['印章管理员', seal.handlerId],
+  ['申请部门', seal.handlerDeptId],
+]
 
 const SealCards = defineComponent({
   props: { ids: { type: String, required: true } },
@@ -63,8 +76,7 @@ export function sealSections(bill: Sealing, company: string | null | undefined, 
       required: '请选择用印文件!',
       isSingle: true,
       fillSize: 50,
-      fileType: '.pdf, .PDF, .doc, .docx',
-      fileTypeText: '请上传word与pdf格式的文件！',
+      ...WORD_OR_PDF,
     })
 
   return [
@@ -94,20 +106,9 @@ export function sealLines(
       ['是否借出', bill.lendYn_dictText],
       ['文件份数', bill.quantity],
       ['用印说明', bill.userExplain],
-      ['选择印章', () => chosen().map(kindOf).join(',') || bill.sealIds_dictText],
+      ['选择印章', () => kindsOf(chosen()) || bill.sealIds_dictText],
     ]),
-    cards(
-      '选择印章',
-      chosen,
-      seal => [
-        ['印章编号', seal.sealQualificationId],
-        ['名称', seal.name],
-        ['印章类别', kindOf(seal)],
-        ['印章管理员', seal.handlerId],
-        ['申请部门', seal.handlerDeptId],
-      ],
-      { tab },
-    ),
+    cards('选择印章', chosen, sealCard, { tab }),
     attachments(bill.signFile, '用印文件'),
   ]
 }

@@ -152,3 +152,9 @@ test('"-1" is a code like any other, and a dictionary that comes as null has no 
   await button('种类').click()
   await expect.element(screen.getByText('暂无数据')).toBeVisible()
 })
+
+test('a stored value that the rows at hand no longer offer keeps its text', async () => {
+  const f = fields(reactive({ kind: 8, kind_dictText: '项目部对外发文' }))
+  const screen = await stage(() => f.dropdown('kind', '文件类别', [{ id: 6, name: '其他' }], { text: 'name' }))
+  await expect.element(screen.getByText('项目部对外发文')).toBeVisible()
+})

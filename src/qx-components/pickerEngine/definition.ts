@@ -32,6 +32,8 @@ export interface PickerDef<R extends object = any, Q extends object = any> exten
   list: (query: Q, keyword: string, page: PageQuery) => Promise<Envelope<PageResult<R> | R[]>>
   /** The search box's placeholder. No search box without it. */
   search?: string | ((query: Q) => string)
+  /** The placeholder of a month's field in place of the search box. Its keyword is "2026-03", this month at first. */
+  month?: string
   /** The lines of a record's card. */
   lines: Line<R>[] | ((query: Q) => Line<R>[])
   /** The entry that a field keeps; `id` unless told. */

@@ -9,7 +9,7 @@ import {
   queryByIdFinanceProjectDepositBill,
   queryByIdPaymentSlip,
 } from '@/api'
-import { get } from '@/api/endpoint'
+import { paymentSlipList } from '@/api/reports'
 import type { PageResult } from '@/api/request'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
@@ -129,8 +129,6 @@ export type PaymentSlip = Entries<{
   payMode: Code
   payAmount: Amount
 }>
-
-const paymentSlipList = get('/api/erp/finance/payment/erpFinancePaymentSlip/allList')
 
 /** `selectPayPop` */
 export const paymentSlips = picker({

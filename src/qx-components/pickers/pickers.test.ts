@@ -55,6 +55,8 @@ const cases: [keyof typeof pickers, given: object, keyword: string, asked: strin
   ['calibrations', { teamId: 'T1' }, '', 'erpPurchaseCalibration/allList?pageSize=0&bpmStatus=3'],
   ['calibrations', { teamId: 'T1', projectId: 'P1' }, '', 'erpPurchaseCalibration/allList?teamId=T1&projectId=P1&checkStatus=2&bpmStatus=3'],
   ['calibrations', { allowExistAll: 'yes', billStatus: '1,2' }, 'DB', 'erpPurchaseCalibration/allList?billStatus=1,2&purchaseBill=*DB*&bpmStatus=3'],
+  ['calibrationsToImport', { billStatus: '1,2' }, '', 'erpPurchaseCalibration/allList?purchaseBill=&sysOrgCode=&checkStatus=2&billStatus=1,2'],
+  ['purchaseChecklists', {}, '2026-03', 'erpPurchaseChecklist/list?monthDate=2026-03&sysOrgCode=&purchaseStatus=0'],
   ['tenderPurchases', { projectId: 'P1' }, '', 'erpPurchaseApplyInvitation/allList?sysOrgCode=&checkStatus=2&projectId=P1'],
   ['teamTenderPurchases', { teamId: 'T1' }, '', 'erpPurchaseApplyInvitation/allList?purchaseBill=&checkStatus=2&teamId=T1'],
   ['purchaseApplications', {}, 'CG', 'erpPurchaseApplyForm/allList?bpmStatus=3&purchaseBill=*CG*'],

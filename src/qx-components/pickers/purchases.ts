@@ -6,6 +6,7 @@ import {
   erpPurchaseCalibrationList,
   erpPurchaseCalibrationOpinionListOnlyForPop,
   erpPurchaseCalibrationQueryById,
+  erpPurchaseContractApi,
   erpPurchaseContractList,
   erpPurchaseContractQueryById,
   queryByIdPurchaseCalibrationOpinion,
@@ -50,6 +51,8 @@ export const calibrationOpinions = picker({
 /** Who has won a tender purchase. */
 export type Calibration = Entries<{
   purchaseBill: string
+  bpmStatus: Code
+  proposer: string
   employeeId: string
   departId: string
   projectId: string
@@ -87,6 +90,64 @@ export const calibrations = picker({
     ['开标时间', 'calibrationTime'],
     ['工期(供货期)', 'supplyTime'],
     ['预算价（元）', 'budget'],
+  ],
+})
+
+/** Those whose materials a contract may take over. */
+export const calibrationsToImport = picker({
+  ...byNumber,
+  query: { billStatus: '' },
+  list: (filters, keyword, page) =>
+    erpPurchaseCalibrationList<PageResult<Calibration>>({
+      ...page,
+      purchaseBill: like(keyword),
+      sysOrgCode: '',
+      checkStatus: 2,
+      ...whenSet(filters),
+    }),
+  keepsTick: true,
+  lines: [
+    ['单据编号', 'purchaseBill'],
+    ['申请人', 'proposer_dictText'],
+    ['申请部门', 'departId_dictText'],
+    ['开标时间', 'calibrationTime'],
+    ['工期(供货期)', 'supplyTime'],
+    ['预算价(元)', 'budget'],
+    ['审核状态', 'bpmStatus_dictText'],
+  ],
+})
+
+/** A material that is still to be bought. */
+export type PurchaseChecklistRecord = Entries<{
+  provisionBroad: string
+  provisionSmall: string
+  materialName: string
+  materialBillId: string
+  brand: string
+  specification: string
+  amount: Amount
+  unit: Code
+}>
+
+export const purchaseChecklists = picker({
+  query: {},
+  month: '请选择处理日期',
+  list: (_filters, monthDate, page) =>
+    erpPurchaseContractApi.applyAllList<PageResult<PurchaseChecklistRecord>>({
+      ...page,
+      monthDate,
+      sysOrgCode: '',
+      purchaseStatus: 0,
+    }),
+  title: 'materialName_dictText',
+  lines: [
+    ['大类名称', 'provisionBroad_dictText'],
+    ['小类名称', 'provisionSmall_dictText'],
+    ['物料名称', 'materialName_dictText'],
+    ['品牌', 'brand'],
+    ['规格型号', 'specification'],
+    ['数量', 'amount'],
+    ['单位', 'unit_dictText'],
   ],
 })
 

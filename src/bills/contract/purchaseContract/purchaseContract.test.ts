@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { control, received, stage } from '#tests/stage'
+import { own, useForm } from '@/fields'
+import type { Amount } from '@/utils/money'
+import { reactive } from 'vue'
+import MaterialTools from './MaterialTools.vue'
+import {
+  checkPurchaseContract,
+  purchaseContract,
+  PurchaseContractPaymentRow,
+  PurchaseContractRecord,
+  PurchaseContractSupplyRow,
+  tidyStored,
+} from './purchaseContract'
+import { useApplying } from './useApplying'
+
+const contract = (entries: Partial<PurchaseContractRecord>) => Object.assign(new PurchaseContractRecord(), entries)
+
+test.each<[shares: Amount[], prices: Amount[], unit: string | null, string | false]>([
+  [[], [], null, '请添加付款信息！'],
+  [['50', '49.99'], [], null, '付款信息中付款比例之和没有达到100%！'],
+  [['54.26', '20.81', '23.22', '1.71'], [], null, '请添加物料信息！'],
+  [[100], ['1.00', 0], null, '请输入物料信息单价！'],
+  [[100], [undefined], null, '请输入物料信息单价！'],
+  [[100], ['1.00'], null, '请选择货期单位！'],
+  [[60, 50], ['1.00'], '3', false],
+])('shares of %j, prices of %j and the unit %s: %s', (shares, prices, deliveryTimeUnit, objection) => {
+  const bill = contract({
+    purchaseContractPayments: shares.map(ratioPayment => ({ ...new PurchaseContractPaymentRow(), ratioPayment })),
+    purchaseContractSupplies: prices.map(unitPrice => ({ ...new PurchaseContractSupplyRow(), unitPrice })),
+    deliveryTimeUnit,
+  })
+  expect(checkPurchaseContract(bill)).toBe(objection)
+})
+
+test('a stored bill goes back with its total, the tax that follows from it, and no seal that it does not ask for', () => {
+  const seal = { isUseSeal: 0, sealType: '1', useSealNumber: 2, signSealWay: 'online' }
+  const bill = contract({ id: '1', totalAmount: 113, taxRate: 13, expensesTaxation: 5, ...seal })
+  tidyStored(bill)
+  expect(purchaseContract.body!(bill, 'node')).toMatchObject({
+    ...{ totalAmount: 113, taxRate: '13', expensesTaxation: '13.00' },
+    ...{ isUseSeal: '0', sealType: '', useSealNumber: '', signSealWay: '' },
+  })
+})
+
+test.each([
+  [['C1'], 'C1', '6222'],
+  [[], 'C1', '6222'],
+  [['C2'], 'C2', ''],
+  [['C1', 'C2'], '', ''],
+  [undefined, '', ''],
+])('a cost team of %j leaves the company "%s" with the account "%s"', (companies, company, account) => {
+  const bill = contract({ demandCompanName: 'C1', demandBankAccountNo: '6222' })
+  useApplying(bill).followTeam(companies)
+  expect([bill.demandCompanName, bill.demandBankAccountNo]).toEqual([company, account])
+})
+
+test('checklists are listed month by month, and what is ticked in any of them is imported', async () => {
+  const rows = reactive<PurchaseContractSupplyRow[]>([])
+  await stage({ setup: () => (useForm({ record: {} }), () => own(MaterialTools, { rows })) })
+  const tickFirst = () => screen.getByRole('checkbox', { name: '大类名称', checked: false }).first().click()
+
+  await screen.getByRole('button', { name: '导入采购清单' }).click()
+  await tickFirst()
+  await control('refuse', 'erpPurchaseChecklist/list', {
+    body: { success: true, code: 200, result: { records: [{ id: 'other', brand: '别月' }], total: 1 } },
+  })
+  await screen.getByRole('button', { name: /^\d{4}-\d\d$/ }).click()
+  await screen.getByRole('button', { name: String(new Date().getFullYear() - 1) }).click()
+  await screen
+    .getByRole('dialog')
+    .last()
+    .getByText(/^确[认定]$/)
+    .click()
+  await screen.getByText('别月').click()
+  await screen.getByRole('dialog').first().getByRole('button', { name: '确定' }).click()
+
+  await expect.poll(() => rows.length).toBe(2)
+  const years = (await received('erpPurchaseChecklist/list')).map(({ query }) => parseInt(query.monthDate!))
+  expect(years[0]! - years.at(-1)!).toBe(1)
+})

@@ -1,0 +1,152 @@
+import {
+  erpPurchaseContractApi,
+  queryByIdPurchaseContractPayAllList,
+  queryByIdPurchaseContractSuppliesAllList,
+} from '@/api'
+import { assign } from '@/fields'
+import { Bill, billKind, clientRowId } from '@/frames/form'
+import { getUserInfo } from '@/store'
+import { is, type Code } from '@/utils/codes'
+import { sum, type Amount } from '@/utils/money'
+import { taxIn } from './figures'
+
+export class PurchaseContractPaymentRow {
+  id: string | number = clientRowId()
+  contractPayment: Code = ''
+  /** Percent of the contract. It and the amount don't depend on each other. */
+  ratioPayment: Amount = ''
+  paymentAmount: Amount = ''
+  remark = ''
+}
+
+export class PurchaseContractSupplyRow {
+  id: string | number = clientRowId()
+  provisionBroad = ''
+  provisionSmall = ''
+  /** The material's id, and its code. */
+  materialName: string | null = ''
+  materialBillId: string | null = ''
+  brand: string | null = ''
+  specification: string | null = ''
+  unit: Code | null = ''
+  /** The quantity. */
+  amount: Amount = ''
+  unitPrice: Amount = ''
+  remark = ''
+  /** Ticked for "批量删除". */
+  checked?: boolean
+}
+
+/** A contract under which the company pays a supplier for what belongs to no project. Amounts are yuan. */
+export class PurchaseContractRecord extends Bill {
+  purchaseBill = ''
+  proposer = getUserInfo().empId
+  proposerDeptId = getUserInfo().deptId
+  proposerDeptText = ''
+  applyTeam = ''
+  /** The team that bears the cost. */
+  teamId = ''
+  contractName?: string
+  procurementType: Code = ''
+  associationBillId?: string
+  signingDate?: string
+  isFixedTime?: Code
+  expireTime?: string
+  /** The sum of the payments when they were last changed. */
+  totalAmount?: Amount
+  invoiceCategory?: Code
+  /** Percent. */
+  taxRate?: Amount
+  /** As it was stored: see `taxIn`. */
+  expensesTaxation: Amount = '0.00'
+  isEngineering?: Code
+
+  isUseSeal?: Code
+  signSealWay = ''
+  /** The supplier seals electronically, too. */
+  isSignSeal?: Code
+  supplyPsnName = ''
+  supplyPsnMobile = ''
+  psnName = ''
+  psnMobile = ''
+  sealType?: string
+  useSealNumber?: Amount
+  signFile: string | null = null
+  /** The scan of the signed contract. */
+  contractOrgFile?: string
+  purchaseFile: string | null = null
+
+  /** The supplier's id. */
+  supplyCompanName?: string
+  supplyCompanyAddress?: string
+  supplyEntrustedAgent?: string
+  supplyPhoneNumber?: string
+  supplyBankName?: string
+  supplyBankAccountNo?: string
+  supplyRegistrationNumber?: string
+
+  /** The id of our own company. */
+  demandCompanName?: string
+  demandCompanyAddress?: string
+  demandRegistrationNumber?: string
+  demandBankName?: string
+  demandBankAccountNo?: string
+
+  remark?: string
+  purchaseContractPayments: PurchaseContractPaymentRow[] = []
+  purchaseContractSupplies: PurchaseContractSupplyRow[] = []
+
+  // No page of the phone offers these.
+  deliveryTimeUnit: Code | null = '3'
+  htlx = 2
+  bchte = ''
+  masterCopy = null
+  sfyz?: Code
+}
+
+export const purchaseContract = billKind({
+  record: PurchaseContractRecord,
+  head: { number: 'purchaseBill' },
+  number: () => erpPurchaseContractApi.gainBillNo(),
+  read: id => erpPurchaseContractApi.info({ id }),
+  add: erpPurchaseContractApi.add,
+  edit: erpPurchaseContractApi.edit,
+  lists: {
+    purchaseContractPayments: billId => queryByIdPurchaseContractPayAllList({ billId }),
+    purchaseContractSupplies: billId => queryByIdPurchaseContractSuppliesAllList({ billId }),
+  },
+  title: bill => bill.contractName ?? '',
+  body: bill => ({ ...bill, expensesTaxation: taxIn(bill.totalAmount, bill.taxRate) }),
+  process: {
+    flowCode: 'dev_erp_purchase_contract_001',
+    formUrl: '/erp/purchase/contract/modules/ErpPurchaseContractForm',
+    formUrlMobile: '/pages/synergy/erpPurchaseContractList',
+    processId: '',
+    beanName: 'erpPurchaseContractServiceImpl',
+  },
+})
+
+export const isSealed = (bill: PurchaseContractRecord) => is(bill.isUseSeal, 1)
+export const isSealedOnline = (bill: PurchaseContractRecord) => isSealed(bill) && bill.signSealWay === 'online'
+export const isSealedOnlineByBoth = (bill: PurchaseContractRecord) => isSealedOnline(bill) && is(bill.isSignSeal, 1)
+
+export function dropUnaskedSeal(bill: PurchaseContractRecord) {
+  if (!isSealed(bill)) assign(bill, { sealType: '', useSealNumber: '', signSealWay: '' })
+}
+
+/** Brings a stored bill into the form in which it is sent back. */
+export function tidyStored(bill: PurchaseContractRecord) {
+  if (!bill.id) return
+  for (const name of ['isUseSeal', 'sfyz', 'taxRate'] as const)
+    if (typeof bill[name] === 'number') bill[name] = String(bill[name])
+  dropUnaskedSeal(bill)
+}
+
+export function checkPurchaseContract(bill: PurchaseContractRecord) {
+  const { purchaseContractPayments: payments, purchaseContractSupplies: supplies } = bill
+  if (!payments.length) return '请添加付款信息！'
+  if (sum(payments, 'ratioPayment') < 100) return '付款信息中付款比例之和没有达到100%！'
+  if (!supplies.length) return '请添加物料信息！'
+  if (supplies.some(row => !row.unitPrice)) return '请输入物料信息单价！'
+  return !String(bill.deliveryTimeUnit ?? '') && '请选择货期单位！'
+}

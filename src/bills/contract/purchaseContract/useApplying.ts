@@ -1,0 +1,47 @@
+import { computed, reactive, ref, type ShallowUnwrapRef } from 'vue'
+import { unlessRefused } from '@/api/request'
+import { companiesOfTeam } from '@/bills/shared/crossEntity'
+import { assign, take } from '@/fields'
+import { lookUp } from '@/frames/form'
+import type { CompanyFileRecord } from '@/qx-components/pickers/companies'
+import type { PurchaseContractRecord } from './purchaseContract'
+
+type Choice = 'procurementType' | 'signSealWay'
+
+const readCompanies = (teamId: string) => unlessRefused(companiesOfTeam(teamId), { tells: true })
+
+export const takeCompany = (bill: PurchaseContractRecord, company?: Partial<CompanyFileRecord>) =>
+  take(bill, company, [], {
+    demandCompanyAddress: 'enterpriseAddress',
+    demandRegistrationNumber: 'enterpriseCreditCode',
+    demandBankName: 'bankName',
+    demandBankAccountNo: 'bankAccountNo',
+  })
+
+/** What only the applicant's form knows. */
+export function useApplying(bill: PurchaseContractRecord) {
+  const chosen = reactive(new Set<Choice>())
+  const storedTeam = bill.teamId
+  const ofChosenTeam = ref<string[]>()
+  const ofStoredTeam = lookUp(() => !ofChosenTeam.value && storedTeam, readCompanies)
+
+  return {
+    /** The linked bill and the file to seal are asked for only after these were chosen on the open page. */
+    hasChosen: (choice: Choice) => chosen.has(choice),
+    choose: (choice: Choice) => chosen.add(choice),
+    /** The ids of the cost team's companies. */
+    teamCompanies: computed(() => ofChosenTeam.value ?? ofStoredTeam.value ?? []),
+    /** What the cost team's field `brings`: nothing when the server refuses. */
+    companiesOf: async ({ id }: { id?: string }) => (id ? readCompanies(id) : undefined),
+    /** For its `onPick`. A team that names no company changes nothing. */
+    followTeam(companies?: string[]) {
+      if (companies?.length === 0) return
+      ofChosenTeam.value = companies ?? []
+      const demandCompanName = companies?.length === 1 ? companies[0] : ''
+      if (bill.demandCompanName && bill.demandCompanName !== demandCompanName) takeCompany(bill)
+      assign(bill, { demandCompanName })
+    },
+  }
+}
+
+export type Applying = ShallowUnwrapRef<ReturnType<typeof useApplying>>
