@@ -33,7 +33,7 @@ const byRolePages: Node[] = [
 ]
 
 /** What the contract pays for a task. One that is priced by unit has no such plan. */
-function paymentsOf(task?: Row): Fields[] {
+export function paymentsOf(task?: Row): Fields[] {
   if (!task || task.pricingMode === 'unit') return []
   const plan = [
     ['预付款', 'bail', 0.3, '合同签订后十五日内支付'],
@@ -50,12 +50,13 @@ function paymentsOf(task?: Row): Fields[] {
   }))
 }
 
-const picked = (row: Row, names: string) => Object.fromEntries(names.split(' ').map(name => [name, row[name]]))
+export const picked = (row: Fields, names: string) =>
+  Object.fromEntries(names.split(' ').map(name => [name, row[name]]))
 
-const person = (db: Db, username: string) => db.record(username)!
+export const person = (db: Db, username: string) => db.record(username)!
 
 /** A bill as its applicant leaves it. */
-function appliedFor(task: Row, db: Db) {
+export function appliedFor(task: Row, db: Db) {
   const project = db.record(task.projectId)!
   return {
     applyType: 1,
@@ -80,7 +81,7 @@ function appliedFor(task: Row, db: Db) {
 }
 
 /** What the project leader adds. */
-function plannedFor(task: Row, db: Db) {
+export function plannedFor(task: Row, db: Db) {
   const isByUnit = task.pricingMode === 'unit'
   const [template] = db
     .table('erpProgressTemplate')
@@ -119,7 +120,7 @@ function plannedFor(task: Row, db: Db) {
 
 function addSamples(samples: Samples) {
   const { db } = samples
-  const like = db.table('erpOmcProjectTask').rows[0]
+  const like = db.table('erpOmcProjectTask').rows.at(-1)!
   const project = samples.add('erpOmcProject', {
     ...db.record(like.projectId),
     id: undefined,
@@ -179,7 +180,7 @@ function addSamples(samples: Samples) {
   for (const [at, { billNo, applicant, head }] of samples.bills(bills.length, 'RWFP').entries()) {
     const [task, own] = bills[at]
     samples.add(distribution, {
-      ...picked(head as unknown as Row, 'createTime createBy bpmBizTitle'),
+      ...picked(head, 'createTime createBy bpmBizTitle'),
       billNo,
       handlerId: applicant.empId,
       handlerDeptId: applicant.deptId,

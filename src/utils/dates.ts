@@ -2,6 +2,10 @@ import dayjs from 'dayjs'
 
 export const today = () => dayjs().format('YYYY-MM-DD')
 export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
+export const thisMinute = () => dayjs().format('YYYY-MM-DD HH:mm')
+
+/** The server keeps some days with a time. */
+export const dayOf = (stamp?: string | null) => stamp?.split(' ')[0] ?? ''
 
 /** The day of a stamp as titles of bills write it: 2024年05月01日. */
 export const chineseDate = (stamp: string) => stamp.replace(/^(\d{4})-(\d\d)-(\d\d).*$/, '$1年$2月$3日')

@@ -41,7 +41,7 @@ export function filterMultiDictText(items: readonly DictItem[] | undefined, valu
 
 type Condition = string | number | null | undefined | readonly (string | number)[]
 
-const isId = (value: unknown) => /^[\w-]+$/.test(String(value ?? ''))
+export const isId = (value: unknown) => /^[\w-]+$/.test(String(value ?? ''))
 
 /**
  * The code of a table dictionary with a condition: `tableDict('erp_omc_customer_manager_contact', 'lxr', 'id',

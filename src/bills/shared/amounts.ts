@@ -8,6 +8,9 @@ export const isLoanAmount = (text: string) => /^([1-9]\d*|(0|[1-9]\d*)\.\d{0,2})
 /** 0 or more, without leading zeros, with at most two decimals. */
 export const isPlainAmount = (amount: unknown) => /^(0|[1-9]\d*)(\.\d{0,2})?$/.test(String(amount))
 
+/** For fields that take such an amount: `check: isPlain('请输入正确的金额!')`. */
+export const isPlain = (message: string) => (amount: unknown) => !isPlainAmount(amount) && message
+
 /** Whether all figures are there to reckon with. An empty text is: it counts as 0. */
 export const areThere = (...amounts: unknown[]) => amounts.every(amount => amount !== undefined && amount !== null)
 

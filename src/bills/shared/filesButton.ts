@@ -3,6 +3,8 @@ import { link } from '@/frames/detail'
 import { ask } from '@/platform'
 import FileModal from './FileModal.vue'
 
-/** On a row's card: its files behind a button, or that it has none. */
-export const filesOrNone = (paths?: string | null) =>
-  paths ? link('文件列表', () => ask(FileModal, { paths })) : h('i', '无文件')
+/** On a row's card: its files behind a button. */
+export const filesButton = (paths?: string | null) => paths && link('文件列表', () => ask(FileModal, { paths }))
+
+/** The same, or that it has none. */
+export const filesOrNone = (paths?: string | null) => filesButton(paths) || h('i', '无文件')

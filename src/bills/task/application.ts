@@ -3,8 +3,8 @@ import { assign, take } from '@/fields'
 import type { BillKind } from '@/frames/form'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
-import { tellRefusal } from '@/utils/tellRefusal'
-import { projectNumberOf } from './archiveNumbers'
+import { refreshProjectNumber } from './archiveNumbers'
+import { copyProject, decidedForTask, empty, ofTask } from './copies'
 import { exactSumsOf } from './members'
 import {
   isByUnit,
@@ -16,35 +16,12 @@ import {
   type TaskPaymentNodeRow,
 } from './taskDistribution'
 
-// prettier-ignore
-const ofProject = [
-  'projectName', 'finalNo', 'businessCompanyId', 'undertaker', 'projectEstablishDate', 'signUnit', 'year', 'ownerUnit',
-  'contacts', 'contactTel', 'areaCode', 'projectAddress', 'projectSource', 'estimatedContractAmount',
-  'estimatedContractcapitalChineseAmount', 'establishReason', 'attachment',
-] as const
-
-// prettier-ignore
-const ofTask = [
-  'categoryName', 'categoryCode', 'standardHours', 'contractRate', 'pricingMode', 'contractAmount', 'cutContractAmount',
-  'productTeam', 'productCompanyId',
-] as const
-
-// prettier-ignore
-const decidedForTask = [
-  'executeDepart', 'minister', 'projectLeading', 'isOutReport', 'approvalEngineer', 'approvalLevel',
-  'approvalCoefficient', 'industryCategory', 'industryCoefficient', 'complexity', 'complexCoefficient',
-  'expenseAccountingMethod', 'instruction', 'taskFile', 'expectWorkTime', 'totalProductPerformance', 'workCost',
-  'outsourcingFee', 'travelFee', 'professionReviewFee', 'otherCost', 'totalProjectBudget', 'templateId',
-  'isAddChildNode', 'confirmIncomeMethod', 'bail', 'paymentDesc', 'isCollectionPayment', 'collectionDate',
-  'templateName',
-] as const satisfies readonly (keyof Distribution)[]
-
 const withoutBail = { paymentDesc: null, isCollectionPayment: null }
 
 export function takeProject(bill: Distribution, project: Partial<ProjectRecord>) {
-  const teamName = project.oldTeamId ? 'oldTeamId' : 'teamName'
-  take(bill, project, ofProject, { teamName, projectPricingMode: 'pricingMode' })
-  take<Distribution, Partial<ProjectTaskRow>>(bill, {}, ofTask, { taskId: 'id' })
+  copyProject(bill, project)
+  take(bill, project, ['businessCompanyId'])
+  empty(bill, ['taskId', ...ofTask])
 }
 
 /** Without a task, all that hangs on one is left out of the bill. */
@@ -69,9 +46,7 @@ const withOwnPayments = new WeakSet<Distribution>()
 export async function prepareDraft(bill: Distribution) {
   if (!bill.id) return
   if (!bill.projectId) takeProject(bill, {})
-  const { projectId } = bill
-  // The user may have chosen another project by then.
-  projectNumberOf(bill).then(finalNo => bill.projectId === projectId && assign(bill, { finalNo }), tellRefusal)
+  refreshProjectNumber(bill)
   if (!bill.taskId) return dropTask(bill)
 
   if (bill.bail !== undefined && !Number(bill.bail)) assign(bill, withoutBail)

@@ -13,6 +13,12 @@ export async function projectNumberOf({ projectId: id, finalNo }: Numbered, regi
   return project ? project.finalNo : finalNo
 }
 
+/** For a form, on which the user may have chosen another project by the time of the answer. */
+export function refreshProjectNumber(bill: Numbered) {
+  const { projectId } = bill
+  projectNumberOf(bill).then(finalNo => bill.projectId === projectId && (bill.finalNo = finalNo), tellRefusal)
+}
+
 /** The task's id stands in for a number that it lacks, or that can't be read. */
 export async function taskNumberOf({ taskId: id }: Numbered) {
   if (!id) return ''

@@ -6,6 +6,9 @@ import { times, type Amount } from '@/utils/money'
 
 /** What a business category asks of its tasks. */
 export interface BusinessCategoryInfo {
+  /** 1: the audit of its reports asks for their type. */
+  consulting?: Code | null
+  reportApprovalLevel?: Code | null
   environmentalConsulting?: Code | null
   testingAndInspection?: Code | null
   enableApprovalLevel?: Code | boolean | null

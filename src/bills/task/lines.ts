@@ -5,8 +5,8 @@ import { is, type Code } from '@/utils/codes'
 import { tableDict } from '@/utils/dictionaries'
 import { shownBy } from './category'
 import { isEmpty } from './members'
-import { COMPANIES, COUNTERPARTIES, DEPARTMENTS, nameIn, STAFF, TEAMS } from './names'
-import { estimated, isByUnit, taskTypeOf, type Distribution } from './taskDistribution'
+import { COMPANIES, COUNTERPARTIES, DEPARTMENTS, nameIn, STAFF, TEAMS } from '../shared/names'
+import { estimated, isByUnit, taskTypeOf, type Distribution, type Priced, type TaskBill } from './taskDistribution'
 
 type Bill = Shown<Distribution>
 
@@ -20,21 +20,33 @@ export const headLines = (
   ['申请部门', nameIn(bill, 'handlerDeptId', DEPARTMENTS)],
 ]
 
-const contactsOf = ({ ownerUnit }: Bill) =>
+export const contactsOf = (ownerUnit: string) =>
   tableDict('erp_omc_customer_manager_contact', 'lxr', 'id', { del_flag: 0, main_id: ownerUnit })
 
+export const regionOf = (bill: TaskBill) => place(bill.areaCode, '', { between: '/' })
+
+interface ProjectLook {
+  onForm?: boolean
+  withPricing?: boolean
+  /** With it the street has a line of its own. */
+  region?: Value
+}
+
 /** What the bill has copied from its project, below the project's name and number. */
-export const projectLines = (bill: Bill, { onForm = false, withPricing = true } = {}): Line[] => [
+export const projectLines = (
+  bill: Shown<TaskBill>,
+  { onForm = false, withPricing = true, region = onForm ? regionOf(bill) : undefined }: ProjectLook = {},
+): Line[] => [
   ['经营团队', onForm ? named(teams, bill.teamName) : nameIn(bill, 'teamName', TEAMS)],
   ['项目承接人', nameIn(bill, 'undertaker', STAFF)],
   ['立项日期', bill.projectEstablishDate],
   ['签订单位', nameIn(bill, 'signUnit', COMPANIES)],
   ['业绩归属年度', onForm ? nameIn(bill, 'year', 'yjgsnd') : bill.year],
   ['业主单位', nameIn(bill, 'ownerUnit', COUNTERPARTIES)],
-  ['联系人', nameIn(bill, 'contacts', contactsOf(bill))],
+  ['联系人', nameIn(bill, 'contacts', contactsOf(bill.ownerUnit))],
   ['联系方式', bill.contactTel],
-  ['项目所在地址', onForm ? place(bill.areaCode, '', { between: '/' }) : place(bill.areaCode, bill.projectAddress)],
-  onForm && ['项目详细地址', bill.projectAddress],
+  ['项目所在地址', region ?? place(bill.areaCode, bill.projectAddress)],
+  region !== undefined && ['项目详细地址', bill.projectAddress],
   ['项目来源', nameIn(bill, 'projectSource', 'xmly_type')],
   withPricing && ['项目计价方式', nameIn(bill, 'projectPricingMode', 'pricing_mode')],
   ['预计合同额(元)', bill.estimatedContractAmount],
@@ -43,12 +55,20 @@ export const projectLines = (bill: Bill, { onForm = false, withPricing = true } 
   onForm && ['项目附件', files(bill.attachment) || '暂无项目附件'],
 ]
 
+/** The amounts are estimates when `priced` is priced by unit. */
+export const priceLines = (
+  task: Priced & Partial<Pick<TaskBill, 'contractAmount' | 'cutContractAmount'>>,
+  priced: Priced = task,
+): Line[] => [
+  ['计价方式', nameIn(task, 'pricingMode', 'pricing_mode')],
+  [estimated(priced, '分配合同额(元)'), task.contractAmount],
+  [estimated(priced, '委托生产费用(元)'), task.cutContractAmount],
+]
+
 /** What it has copied from its task, below the task's number. */
 export const taskLines = (bill: Bill, { onForm = false } = {}): Line[] => [
   ['业务分类', bill.categoryName],
-  ['计价方式', nameIn(bill, 'pricingMode', 'pricing_mode')],
-  [estimated(bill, '分配合同额(元)'), bill.contractAmount],
-  [estimated(bill, '委托生产费用(元)'), bill.cutContractAmount],
+  ...priceLines(bill),
   ['生产团队', onForm ? named(teams, bill.productTeam) : nameIn(bill, 'productTeam', TEAMS)],
   ['任务类型', taskTypeOf(bill.categoryName)],
 ]

@@ -17,7 +17,7 @@ import {
   spreadShares,
   type Staffed,
 } from './members'
-import { nameIn, STAFF } from './names'
+import { nameIn, STAFF } from '../shared/names'
 import { ErpOmcTaskDistributionDt, estimated, type Member } from './taskDistribution'
 
 const MOST = 99999999

@@ -1,5 +1,6 @@
 import { queryPayGradeByEmpId } from '@/api'
 import type { Shown } from '@/frames/bill'
+import { is } from '@/utils/codes'
 import { big, plus, sum, type Amount } from '@/utils/money'
 import { ErpOmcTaskDistributionDt, estimated, type Distribution, type Member } from './taskDistribution'
 
@@ -89,33 +90,42 @@ export const exactSumsOf = (rows: readonly Member[]) => ({
 export const dayCostOf = async (empId?: string | null) =>
   (empId ? (await queryPayGradeByEmpId<Amount>({ empId })).result : null) ?? null
 
-/** The rows with the leader's marked. A leader who has none gets the first. */
-export async function addProjectLeading(
-  bill: Shown<Pick<Distribution, 'distributionDtList' | 'projectLeading'>>,
-): Promise<Member[]> {
+type Led = Shown<Pick<Distribution, 'distributionDtList' | 'projectLeading'>>
+
+const ownRowOf = ({ distributionDtList: rows, projectLeading }: Led) =>
+  projectLeading ? rows.find(row => is(row.projectMember, projectLeading)) : undefined
+
+/** Read only for a leader who has no row yet. */
+export const leadersDayCostOf = async (bill: Led) => (ownRowOf(bill) ? null : dayCostOf(bill.projectLeading))
+
+/** The rows with the leader's marked. A leader who has none gets the first, which begins with `own`. */
+export function withLeader(bill: Led, own: Partial<Member>): Member[] {
   const { distributionDtList: rows, projectLeading } = bill
-  const own = rows.find(row => row.projectMember === projectLeading)
-  const marked = rows.map(row => ({ ...row, isProjectLeading: row === own }))
-  if (own) return marked
+  const found = ownRowOf(bill)
+  const marked = rows.map(row => ({ ...row, isProjectLeading: row === found }))
+  if (found || !projectLeading) return marked
   const leader = Object.assign(new ErpOmcTaskDistributionDt(), {
     projectMember: projectLeading,
     projectMember_dictText: bill.projectLeading_dictText,
     workStatus: 'inProgress',
     contractAmount: null,
     contractRate: null,
-    dayCost: await dayCostOf(projectLeading),
     expectWorkTime: null,
     laborCost: null,
     projectPerformance: null,
     isProjectLeading: true,
+    ...own,
   })
   return [leader, ...marked]
 }
 
+export const addProjectLeading = async (bill: Led, own?: Partial<Member>) =>
+  withLeader(bill, { ...own, dayCost: await leadersDayCostOf(bill) })
+
 export const validateNoDuplicateProjectMembers = (rows: readonly { projectMember?: unknown }[]) =>
   new Set(rows.map(row => row.projectMember)).size === rows.length
 
-const isComplete = (row: Member) =>
+export const isComplete = (row: Member) =>
   row.projectMember && ![row.contractAmount, row.expectWorkTime, row.projectPerformance].some(isEmpty)
 
 export function amountsAddUp(bill: Staffed) {

@@ -4,7 +4,7 @@ import type { ProgressTemplate } from '@/qx-components/pickers/progressTemplates
 import { standardHoursOf } from './category'
 import { hasOneHead } from './heads'
 import { addProjectLeading, budgetOf, checkMembers } from './members'
-import { unlinked } from './payments'
+import { hasUnlinkedPayment, unlinked } from './payments'
 import {
   isByUnit,
   paymentsOfTask,
@@ -33,8 +33,7 @@ const plan = [
   'templateId',
 ] as const
 
-const paymentsAreLinked = (bill: Distribution) =>
-  !isByUnit(bill) && bill.progressNodeVoList.some(row => !row.taskNodeId) && '请完善款项进度！'
+export const paymentsAreLinked = (bill: Distribution) => hasUnlinkedPayment(bill) && '请完善款项进度！'
 
 export const nodeRules: Record<string, NodeFieldRules<Distribution> | undefined> = {
   // The production head

@@ -1,9 +1,10 @@
+import { need, rowsOf, type Envelope } from '@/api/request'
 import { assign, fields, type FieldOptions } from '@/fields'
 import type { Line } from '@/frames/detail'
 import type { RowKind, Shown } from '@/frames/form'
 import { is } from '@/utils/codes'
 import { progressNodes } from './progress'
-import type { Distribution, TaskPaymentNodeRow } from './taskDistribution'
+import { isByUnit, type Distribution, type Priced, type TaskPaymentNodeRow } from './taskDistribution'
 
 type Payment = Shown<TaskPaymentNodeRow>
 type Planned = Pick<Distribution, 'progressVoList'>
@@ -17,6 +18,13 @@ export const paymentLines = (row: Payment): Line[] => [
   ['任务进度', row.taskNodeId_dictText || row.taskNodeId],
   ['节点进度(%)', row.taskProgress],
 ]
+
+/** A task that is priced by unit sends no payments, so it can do without them. */
+export const paymentsIn = <Row>(answer: Envelope<Row[] | null>, task: Priced) =>
+  !answer.success && isByUnit(task) ? [] : rowsOf(need(answer))
+
+export const hasUnlinkedPayment = (bill: Distribution) =>
+  !isByUnit(bill) && bill.progressNodeVoList.some(row => !row.taskNodeId)
 
 /** Copies that fall due with no step. */
 export const unlinked = <Row extends TaskPaymentNodeRow>(rows: readonly Row[]): Row[] =>

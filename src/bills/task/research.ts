@@ -6,7 +6,7 @@ import { persons } from '@/qx-components/pickers/persons'
 import { patiently } from '@/utils/patiently'
 import { headLines } from './lines'
 import { validateNoDuplicateProjectMembers } from './members'
-import { DEPARTMENTS, nameIn, STAFF } from './names'
+import { DEPARTMENTS, nameIn, STAFF } from '../shared/names'
 import { taskDistribution, taskLists, type Distribution } from './taskDistribution'
 
 export interface ResearchMemberRow {

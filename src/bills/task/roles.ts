@@ -15,9 +15,11 @@ export interface Role {
   sendsPayments?: boolean
 }
 
-export const needsEngineer = (bill: Distribution) => is(bill.taskType, 1)
-export const isRated = (bill: Distribution) => is(bill.taskType, 1, 4)
-export const isAccounted = (bill: Distribution) => is(bill.taskType, 2)
+type Typed = Pick<Distribution, 'taskType'>
+
+export const needsEngineer = (bill: Typed) => is(bill.taskType, 1)
+export const isRated = (bill: Typed) => is(bill.taskType, 1, 4)
+export const isAccounted = (bill: Typed) => is(bill.taskType, 2)
 
 /** What a coefficient's field holds once it has been left. */
 export const coefficientOf = (typed: string) => Math.min(Math.max(Number(typed) || 0, 0), 99999).toFixed(1)

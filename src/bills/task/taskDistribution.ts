@@ -39,6 +39,9 @@ export interface TaskProgressNodeRow {
   isConfirmIncomeNode?: Code | null
   templateNodeId?: Code
   isAddChildNode?: Code | null
+  /** 2: it has been reached. */
+  taskCompleteStatus?: Code | null
+  completeTime?: Text
 }
 
 /** A payment of the contract. It falls due with the step that `taskNodeId` names. */
@@ -58,23 +61,19 @@ export interface TaskPaymentNodeRow {
   taskId?: Text
 }
 
-/** Hands one task of a project to a production team. What is optional here, the nodes of its process fill in. */
-export class ErpOmcTaskDistribution {
+/** A bill about one task of a project, with what it has copied from both. */
+export class TaskBill {
   id?: string
-  /** 2 is a task change. */
-  applyType: Code = 1
   billNo = ''
   createTime = ''
   handlerId = ''
   handlerDeptId = ''
   handlerDeptId_dictText?: string
-  proposerDeptText?: string
 
   projectId = ''
   projectName?: string
   finalNo = ''
   teamName = ''
-  businessCompanyId = ''
   undertaker = ''
   projectEstablishDate = ''
   signUnit = ''
@@ -95,13 +94,21 @@ export class ErpOmcTaskDistribution {
   taskNo?: string
   categoryName = ''
   categoryCode = ''
-  standardHours: Amount = ''
   contractRate: Amount = ''
   pricingMode = ''
   contractAmount: Amount = ''
   cutContractAmount: Amount = ''
   productTeam = ''
   productCompanyId = ''
+}
+
+/** Hands one task of a project to a production team. What is optional here, the nodes of its process fill in. */
+export class ErpOmcTaskDistribution extends TaskBill {
+  /** 2 is a task change. */
+  applyType: Code = 1
+  proposerDeptText?: string
+  businessCompanyId?: string = ''
+  standardHours: Amount = ''
   taskType: Code = '3'
 
   executeDepart = ''
@@ -120,7 +127,7 @@ export class ErpOmcTaskDistribution {
   expenseAccountingMethod?: Code
   instruction?: string
   taskFile: Text = null
-  purchaseFile: Text = null
+  purchaseFile?: Text = null
 
   /** The business category's switches, as the server has copied them. */
   environmentalConsulting?: Code
@@ -156,7 +163,7 @@ export class ErpOmcTaskDistribution {
 }
 export type Distribution = ErpOmcTaskDistribution
 
-type Priced = { pricingMode?: Code | null }
+export type Priced = { pricingMode?: Code | null }
 
 /** Such a task has estimated amounts, and no payment rows. */
 export const isByUnit = (bill: Priced) => is(bill.pricingMode, 'unit')

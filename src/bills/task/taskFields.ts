@@ -1,5 +1,5 @@
 import { h } from 'vue'
-import { fields } from '@/fields'
+import { fields, type FieldOptions } from '@/fields'
 import type { Line } from '@/frames/detail'
 import { personsPopup } from '@/qx-components/pickers/persons'
 import { shownBy, type BusinessCategoryInfo } from './category'
@@ -23,25 +23,30 @@ export const foldedRows = <Row>(
     ? rows.map(row => h(FixedLines, { title: titleOf(row) ?? undefined, groups: [linesOf(row)] }))
     : [h(FixedLines, { groups: [] }, () => none)]
 
-/** The fields that a business category switches on. */
-export function categoryFields(bill: Distribution, category?: BusinessCategoryInfo | null, { readonly = false } = {}) {
+/** The fields that a business category switches on. All take `options`, but for the two that `own` names. */
+export function categoryFields(
+  bill: Distribution,
+  category?: BusinessCategoryInfo | null,
+  options: FieldOptions = {},
+  { report = options, accounting = options }: { report?: FieldOptions; accounting?: FieldOptions } = {},
+) {
   const f = fields(bill)
   const shows = shownBy(category)
   const officers = { empUserType: 'full_research', signCompany: bill.signUnit }
   return [
-    shows.officers && f.pick('projectOfficer', '项目专员', personsPopup, { readonly, query: officers }),
-    shows.officers && f.pick('approvalEngineer', '审核工程师', personsPopup, { readonly }),
-    shows.report && f.dict('isOutReport', '是否出具报告', 'YES_OR_NO', { readonly }),
-    shows.report && f.dict('expenseAccountingMethod', '费用核算方式', 'expense_accounting_method', { readonly }),
+    shows.officers && f.pick('projectOfficer', '项目专员', personsPopup, { ...options, query: officers }),
+    shows.officers && f.pick('approvalEngineer', '审核工程师', personsPopup, options),
+    shows.report && f.dict('isOutReport', '是否出具报告', 'YES_OR_NO', report),
+    shows.report && f.dict('expenseAccountingMethod', '费用核算方式', 'expense_accounting_method', accounting),
     shows.level &&
       f.dropdown('approvalLevel', '审批级别', category?.approvalLevelList ?? [], {
-        readonly,
+        ...options,
         key: 'approvalLevel',
         text: 'approvalLevelText',
       }),
     shows.complexity &&
       f.dropdown('complexity', '复杂程度', category?.complexityList ?? [], {
-        readonly,
+        ...options,
         key: 'complexity',
         text: 'complexityText',
       }),

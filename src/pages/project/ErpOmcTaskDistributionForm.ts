@@ -1,18 +1,18 @@
 import { application, mayBeDistributed, prepareDraft, takeProject, takeTask } from '@/bills/task/application'
 import { useCategory } from '@/bills/task/category'
 import { departmentField, hasOneHead } from '@/bills/task/heads'
-import { budgetLines, projectLines, taskLines, templateLines } from '@/bills/task/lines'
+import { budgetLines, taskLines, templateLines } from '@/bills/task/lines'
 import { memberLines } from '@/bills/task/memberRows'
+import { headSection, projectSection, taskField } from '@/bills/task/origin'
 import { paymentLines } from '@/bills/task/payments'
 import { progressLines } from '@/bills/task/progress'
 import { isByUnit, paymentsOfTask, type Member } from '@/bills/task/taskDistribution'
 import { categoryFields, fixed, foldedRows } from '@/bills/task/taskFields'
 import { fields, section } from '@/fields'
 import { named } from '@/frames/detail'
-import { billForm, head, type Shown } from '@/frames/form'
-import { distributionProjects, persons, personsPopup, progressTemplates, taskFiles } from '@/qx-components/pickers'
+import { billForm, type Shown } from '@/frames/form'
+import { persons, personsPopup, progressTemplates } from '@/qx-components/pickers'
 
-const waiting = { changeStatus: '!changing', distributionType: 'waiting' }
 const nodeName = (row: { nodeName?: string | null }) => row.nodeName
 const memberName = (row: Shown<Member>) => row.projectMember_dictText
 
@@ -21,23 +21,12 @@ export default billForm(application, {
   setup: bill => ({ category: useCategory(() => bill.categoryCode) }),
   sections(bill, { category }) {
     const f = fields(bill)
-    const { projectId, distributionDtList, progressVoList, progressNodeVoList } = bill
+    const { distributionDtList, progressVoList, progressNodeVoList } = bill
     return [
-      section('基本信息', [head(bill, { order: ['number', 'time', 'applicant', 'department'] })]),
-      section('项目信息', [
-        f.pick('projectId', '项目名称', distributionProjects, {
-          required: true,
-          check: id => !/[^\s"]/.test(id) && '请选择项目名称!',
-          query: { projectStatus: '2' },
-          onPick: project => takeProject(bill, project),
-        }),
-        fixed([['项目档案编号', bill.finalNo], ...projectLines(bill, { onForm: true })]),
-      ]),
+      headSection(bill),
+      projectSection(bill, { onPick: project => takeProject(bill, project) }),
       section('任务信息', [
-        f.pick('taskId', '任务档案编号', taskFiles, {
-          required: true,
-          locked: !projectId && '请先选择项目',
-          query: { projectId, label: 'billNo', customParams: waiting, searchPlaceholder: '请输入任务档案编号' },
+        taskField(bill, 'waiting', {
           brings: ({ id }) => (id ? paymentsOfTask(id) : undefined),
           onPick: (task, payments) => takeTask(bill, task, payments),
         }),

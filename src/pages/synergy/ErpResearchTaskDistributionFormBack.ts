@@ -1,6 +1,6 @@
 import { researchDistributionProject } from '@/api'
 import { refreshTexts } from '@/bills/task/archiveNumbers'
-import { COMPANIES, COUNTERPARTIES, nameIn, STAFF } from '@/bills/task/names'
+import { COMPANIES, COUNTERPARTIES, nameIn, STAFF } from '@/bills/shared/names'
 import { nodesOrNone, stepLines } from '@/bills/task/progress'
 import {
   checkResearchers,

@@ -1,9 +1,8 @@
 import { h } from 'vue'
+import { filesButton } from '@/bills/shared/filesButton'
 import type { Shown } from '@/frames/bill'
-import { coded, link, type Line, type Value } from '@/frames/detail'
-import { ask } from '@/platform'
+import { coded, type Line, type Value } from '@/frames/detail'
 import { is } from '@/utils/codes'
-import FileModal from './FileModal.vue'
 import type { InvoiceApplication, InvoiceExpenseRow, InvoiceTaxRateRow, IssuedInvoice } from './invoice'
 
 export const VOIDING_HINT = '作废时开票金额请填负数！'
@@ -59,8 +58,6 @@ export const rateLines = (row: Shown<InvoiceTaxRateRow>): Line[] => [
   ['计价数量', row.pricingQuantity],
   ['型号', row.model],
 ]
-
-const filesButton = (paths: string | null) => paths && link('文件列表', () => ask(FileModal, { paths }))
 
 /** Its files stand behind a button, unless `files` shows them otherwise. */
 export const issuedLines = (record: Shown<IssuedInvoice>, files: Value = filesButton(record.attachments)): Line[] => [

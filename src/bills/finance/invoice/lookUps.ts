@@ -11,7 +11,7 @@ import type { SupplierRecord } from '@/qx-components/pickers/customers'
 import type { PaymentNodeRecord } from '@/qx-components/pickers/paymentNodes'
 import { tableDict } from '@/utils/dictionaries'
 import { keysOf } from '@/utils/keys'
-import { minus } from '@/utils/money'
+import { minus, money } from '@/utils/money'
 import type { InvoiceApplication, InvoiceExpenseRow, InvoiceTaxRateRow } from './invoice'
 
 const CLERKS_POST = 'GSSW'
@@ -41,7 +41,7 @@ async function voided(row: InvoiceExpenseRow): Promise<InvoiceExpenseRow> {
     .then(rowsOf, () => [])
   return {
     ...row,
-    invoiceAmount: minus(0, row.invoiceAmount),
+    invoiceAmount: money(minus(0, row.invoiceAmount)),
     ...(item && { onInvoiceAmount: item.invoicePaidAmount }),
   }
 }

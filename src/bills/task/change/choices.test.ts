@@ -1,0 +1,57 @@
+import { control, stage } from '#tests/stage'
+import { effectScope, reactive } from 'vue'
+import { beforeEach, expect, onTestFinished, test } from 'vitest'
+import { erpOmcProjectTaskFinalList } from '@/api'
+import { need, type PageResult } from '@/api/request'
+import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
+import { useChoices } from './choices'
+import { handsOver, TaskChangeBill } from './taskChange'
+
+beforeEach(async () => void (await stage({ render: () => null })))
+
+function form() {
+  const bill = reactive(new TaskChangeBill())
+  const scope = effectScope()
+  onTestFinished(() => scope.stop())
+  const choices = scope.run(() => useChoices(bill))!
+
+  async function choose(query: object) {
+    const task = need(await erpOmcProjectTaskFinalList<PageResult<ProjectTaskRow>>(query)).records[0]!
+    const carried = await choices.taskChoice.brings!(task)
+    bill.taskId = task.id
+    choices.taskChoice.onPick!(task, carried)
+  }
+  return { bill, choices, choose }
+}
+
+const running = (place: number) => ({ billNo: `XM20260091-${place}` })
+
+test('nothing of the earlier task stays with the next', async () => {
+  const { bill, choose } = form()
+  await choose(running(1))
+  expect([bill.distributionDtList.length, bill.progressVoList.length]).toEqual([2, 6])
+  bill.isTemplateCancel = '1'
+
+  await choose({ billNo: 'XM20260088-2' })
+  expect(bill).toMatchObject({
+    templateId: '',
+    progressVoList: [],
+    progressNodeVoList: [],
+    isTemplateCancel: undefined,
+  })
+  expect(bill.distributionDtList).toMatchObject([{ projectMember: bill.projectLeading, isProjectLeading: true }])
+  expect(handsOver(bill)).toBe(false)
+})
+
+test.each(['queryMemberList', 'queryTaskNodeList', 'queryPaymentList'])('no task without its %s', async list => {
+  await control('refuse', list, { message: '系统繁忙' })
+  await expect(form().choose(running(1))).rejects.toThrow('系统繁忙')
+})
+
+test('each task that is priced by unit is asked for its settlement', async () => {
+  const { choices, choose } = form()
+  await choose(running(3))
+  await expect.poll(() => choices.isHasProductTeam.value).toBe(true)
+  await choose(running(2))
+  await expect.poll(() => choices.isHasProductTeam.value).toBe(false)
+})
