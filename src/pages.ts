@@ -144,7 +144,7 @@ export const pages: RouteEntry[] = [
     ErpPurchaseContractFormBack: '非项目付款合同',
     ErpFinanceProjectDepositBillFormBack: '保证金申请流程',
     ErpFinanceLoanBillFormBack: '借款申请-团队核算会计',
-    erpOmcProjectListDetail: { title: '项目档案详情', window: OWN_BAR },
+    erpOmcProjectListDetail: '项目档案详情',
     ErpPurchaseSupplierListDetail: { title: '供应商详情', window: BLUE },
     ErpMaterialListDetail: { title: '物料详情', window: OWN_BAR },
     ErpProductionCloseForm: '封闭生产申请',

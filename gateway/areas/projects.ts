@@ -54,6 +54,8 @@ export function categoryOf(code: string) {
     categoryCode,
     categoryName,
     standardHours: above === 'B03' ? null : 12.5,
+    consulting: code === 'B0101' ? '1' : '0',
+    reportApprovalLevel: code === 'B0101' ? '3' : above === 'B02' ? '2' : '1',
     environmentalConsulting: above === 'B01' ? '1' : '0',
     testingAndInspection: above === 'B03' ? '1' : '0',
     enableApprovalLevel: ['B0101', 'B0102'].includes(code),
@@ -203,7 +205,6 @@ export default area({
         listByProjectId: 'list',
       },
       title: 'categoryName',
-      numeric: ['taskType'],
       rows: makeTasks,
       derive: ({ projectId }, db) => ({
         contractName: db
@@ -277,7 +278,9 @@ export default area({
   routes: {
     [`GET ${projects}/queryOmcProjectList`]: listOf('2'),
     [`GET ${projects}/queryDistributionProjectList`]: listOf('2'),
-    [`GET ${projects}/queryOmcPrepareProjectList`]: listOf('1'),
+    [`GET ${projects}/queryOmcPrepareProjectList`]: call =>
+      // Any prepared project may be bid for.
+      listOf('1')({ ...call, query: { ...call.query, isBidding: '' } }),
     /** The check for duplicates matches the names of the owners too. */
     [`GET ${projects}/queryProjectByNameAndOwnerUnit`]: ({ db, query }) => {
       const { ownerUnit = '', ...rest } = query

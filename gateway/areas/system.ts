@@ -149,6 +149,8 @@ export default area({
         { code: 'A04A01', name: '会计档案', pcode: 'A04' },
         { code: 'A04A02', name: '行政档案', pcode: 'A04' },
         { code: 'A04A03', name: '项目档案', pcode: 'A04' },
+        { code: 'A04A04', name: '科研档案', pcode: 'A04' },
+        { code: 'A04A04A01', name: '课题报告', pcode: 'A04A04' },
         { code: 'A04A01A01', name: '会计凭证', pcode: 'A04A01' },
         { code: 'A04A01A02', name: '会计账簿', pcode: 'A04A01' },
         { code: 'A04A02A01', name: '公司文件', pcode: 'A04A02' },

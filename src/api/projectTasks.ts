@@ -28,3 +28,4 @@ export const queryPageListForProjectArchiveInputList = get(
 )
 export const settlementQueryById = get('/api/erp/omc/project/settlement/queryById')
 export const listBySettlementId = get('/api/erp/omc/project/settlement/task/listBySettlementId')
+export const checkTaskChangeById = get('/api/erp/omc/project/erpOmcProjectTask/checkTaskChangeById')

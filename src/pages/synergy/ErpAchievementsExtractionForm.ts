@@ -1,0 +1,4 @@
+import { extractionSections, shownExtraction } from '@/bills/closeout/extraction/shownExtraction'
+import { billDetail } from '@/frames/detail'
+
+export default billDetail(shownExtraction, { sections: bill => extractionSections(bill) })

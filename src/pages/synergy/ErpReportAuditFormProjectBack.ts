@@ -1,0 +1,3 @@
+import { rolePage } from '@/bills/closeout/reportAudit/rolePage'
+
+export default rolePage(['reviewResult'])
