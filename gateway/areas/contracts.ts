@@ -14,6 +14,7 @@ function rowsOf(final: '' | 'Final'): Record<string, Child> {
     trusteeList: { ...listed('Trustee'), coded: flags },
     planList: {
       ...listed('Plan'),
+      coded: { contractPayment: 'contract_payment' },
       children: { planTaskList: { table: `${bills}PlanTask${final}`, key: 'planId', within: 'list' } },
     },
     classList: listed('Class'),
@@ -40,6 +41,7 @@ const coded = {
   sfcd: 'yn',
   contractFileType: 'contract_file_type',
   feeType: 'fee_type',
+  contractType: 'srm_contract_type',
   isCategoryType: 'yn',
   provisionType: 'provision_type',
   glskht: 'yn',

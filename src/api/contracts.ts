@@ -36,6 +36,11 @@ export const erpOmcContractManagerTrusteeFinalList = get(
   '/api/erp/omc/contractmanager/erpOmcContractManagerTrusteeFinal/listAll',
 )
 export const checkContractById = get('/api/erp/omc/contractmanager/erpOmcContractManager/checkContractById')
+export const verifyContract = get('/api/erp/omc/contractmanager/erpOmcContractManager/verify')
+/** One company's id, or several joined by ",". */
+export const companyByFeeTypeAndProject = get<string | null>(
+  '/api/erp/omc/contractmanager/payment/erpOmcContractManager/companyByFeeTypeAndProject',
+)
 export const erpOmcContractManagerPlanLatestList = get(
   '/api/erp/omc/contractmanager/erpOmcContractManagerPlan/queryLatestList',
 )
@@ -46,3 +51,5 @@ export const erpOmcTeamManager = get(urls.ERP_OMC_TEAM_MANAGER_LIST)
 export const erpOmcTeamManagerId = get('/api/erp/omc/teammanager/erpOmcTeamManager/queryById')
 export const erpOmcContractTermAllList = get('/api/erp/srm/contract/erpOmcContractTerm/allList')
 export const srmOmcContractManagerProjectAllList = get('/api/erp/srm/contract/srmOmcContractManagerProject/allList')
+export const srmOrderMaterialDetailAllList = get('/api/erp/srm/order/srmOrderMaterialDetail/allList')
+export const srmOrderPayPlanAllList = get('/api/erp/srm/order/srmOrderPayPlan/allList')

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { ownerFields } from '@/bills/shared/owner'
 import { assign, fields } from '@/fields'
+import { convertCurrency } from '@/utils/money'
 import type { Contract } from './contract'
 
 /** With `takesType` the bill follows the owner to its enterprise type. */
@@ -14,11 +15,34 @@ export function contractOwner(bill: Contract, { takesType = false } = {}) {
   ]
 }
 
-export const servicePeriod = (bill: Contract, { required = true } = {}) => [
+export const servicePeriod = (
+  bill: Contract,
+  { required = true, tooEarly = '服务期限结束时间必须大于开始时间!' } = {},
+) => [
   fields(bill).date('fwqx', '服务期限开始日期', { required, onPick: () => assign(bill, { fwqxEnd: '' }) }),
   fields(bill).date('fwqxEnd', '服务期限结束日期', {
     required,
     min: bill.fwqx,
-    check: end => dayjs(end).isBefore(bill.fwqx || end, 'day') && '服务期限结束时间必须大于开始时间!',
+    check: end => dayjs(end).isBefore(bill.fwqx || end, 'day') && tooEarly,
   }),
 ]
+
+/** The period where it can only be read: its two days, or nothing. */
+export const periodText = ({ fwqx, fwqxEnd }: Partial<Contract>) =>
+  fwqx && fwqxEnd ? `${fwqx.slice(0, 10)}~${fwqxEnd.slice(0, 10)}` : ''
+
+export function writeCapitals(bill: Contract) {
+  bill.bchtedx = convertCurrency(bill.bchte ?? '')
+}
+
+/** The amount, and below it its capitals. `follow` writes what else hangs on it. */
+export function amountFields(bill: Contract, label: string, follow?: () => void) {
+  function write() {
+    writeCapitals(bill)
+    follow?.()
+  }
+  return [
+    fields(bill).money('bchte', `${label}(元)`, { required: '请输入本次合同额!', onTyped: write, onLeft: write }),
+    fields(bill).shown('bchtedx', `${label}大写`),
+  ]
+}

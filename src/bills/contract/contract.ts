@@ -1,4 +1,5 @@
 import {
+  erpOmcContractManagerClassListAll,
   erpOmcContractManagerEntrustListAll,
   erpOmcContractManagerPlanListAll,
   erpOmcContractManagerTrusteeListAll,
@@ -7,7 +8,7 @@ import { Bill, sharedNumber, type BillKind } from '@/frames/bill'
 import { getUserInfo } from '@/store'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
-import type { Party, Payment } from './rows'
+import type { Party, Payment, TaskShare } from './rows'
 
 type Text = string | null
 type Coded = Code | null
@@ -19,6 +20,7 @@ export class Contract extends Bill {
   proposer = getUserInfo().empId
   proposerDeptId = getUserInfo().deptId
   proposerDeptText = ''
+  applyTeam?: Text
   /** 1 receivable, 2 pay, 3 framework. */
   htlx?: Coded
   /** 1 applies for a contract, 2 changes the archived one in `caId`. */
@@ -49,6 +51,11 @@ export class Contract extends Bill {
   productMinister?: Text
   /** The company that signs. */
   qddw?: Text
+  /** Why that is none of the team's own. */
+  companyDiffInstruction?: Text
+  /** On a pay contract: the company that has signed the project's receivable one, and the task that is paid for. */
+  collectSignUnit?: Text
+  taskId?: Text
   isFrameContract?: Coded
   frameContractId?: Text
 
@@ -122,6 +129,11 @@ export class Contract extends Bill {
   planList: Payment[] = []
 }
 
+/** A contract with its tasks' parts of the amount. */
+export class SplitContract extends Contract {
+  classList: TaskShare[] = []
+}
+
 /** What the kinds of all contract bills begin with. */
 export const contractBill = {
   url: '/api/erp/omc/contractmanager/erpOmcContractManager',
@@ -133,3 +145,8 @@ export const contractBill = {
     planList: (mainId: string) => erpOmcContractManagerPlanListAll({ mainId }),
   },
 } as const satisfies BillKind<Contract>
+
+export const listsWithShares = {
+  ...contractBill.lists,
+  classList: (mainId: string) => erpOmcContractManagerClassListAll({ mainId }),
+}

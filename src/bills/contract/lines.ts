@@ -1,4 +1,4 @@
-import { attachments, type Line } from '@/frames/detail'
+import { attachments, cards, type Line } from '@/frames/detail'
 import type { Shown } from '@/frames/form'
 import { is } from '@/utils/codes'
 import type { Contract } from './contract'
@@ -56,8 +56,8 @@ export const sealLines = (bill: Stored): Line[] =>
     : []
 
 /** The contract's own paper. */
-export const paperOf = (bill: Stored) =>
-  isSealed(bill) ? attachments(bill.signFile, '用印文件') : attachments(bill.masterCopy, '合同原件')
+export const paperOf = (bill: Stored, note?: string) =>
+  isSealed(bill) ? attachments(bill.signFile, '用印文件', { note }) : attachments(bill.masterCopy, '合同原件')
 
 interface PartyShown {
   flag?: Flag
@@ -84,6 +84,28 @@ export const ownSideLines =
     online && ['联系方式', party.psnMobile],
   ]
 
+export const CLIENT = '委托方(合同甲方)信息'
+export const CONTRACTOR = '受托方(合同乙方)信息'
+
+/** Both sides, each with whether it pays or receives. */
+export function flaggedParties(bill: Stored, { online = false } = {}) {
+  const [receives, pays] = [is(bill.htlx, 1), is(bill.htlx, 2)]
+  return [
+    cards(
+      receives ? '委托方信息' : '受托方信息',
+      () => bill.entrustList,
+      otherSideLines({ flag: receives ? 'isFk' : 'isSk', online }),
+      { tab: receives ? CLIENT : CONTRACTOR },
+    ),
+    cards(
+      pays ? '委托方信息' : '受托方信息',
+      () => bill.trusteeList,
+      ownSideLines({ flag: receives ? 'isSk' : 'isFk', online }),
+      { tab: receives ? CONTRACTOR : CLIENT },
+    ),
+  ]
+}
+
 export const paymentLines = (payment: Payment): Line[] => [
   ['款项名称', payment.kxmc],
   ['金额(元)', payment.je],
@@ -91,11 +113,14 @@ export const paymentLines = (payment: Payment): Line[] => [
   ['款项节点说明', payment.kxjdsm],
 ]
 
-export const shareLines = (share: TaskShare): Line[] => [
-  ['业务编码', share.ywfl],
-  ['业务名称', share.ywmc],
-  ['合同占比(%)', share.htzb],
-  ['分配合同额(元)', share.fphte],
-  ['生产团队', share.sctd_dictText],
-  ['团队负责人', share.tdfzr_dictText],
-]
+export const shareLines =
+  ({ withCost = false } = {}) =>
+  (share: TaskShare): Line[] => [
+    ['业务编码', share.ywfl],
+    ['业务名称', share.ywmc],
+    ['合同占比(%)', share.htzb],
+    ['分配合同额(元)', share.fphte],
+    withCost && ['委托生产费用(元)', share.cutContractAmount],
+    ['生产团队', share.sctd_dictText],
+    ['团队负责人', share.tdfzr_dictText],
+  ]

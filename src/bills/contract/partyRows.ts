@@ -1,5 +1,5 @@
 import { isTelephone } from '@/bills/shared/telephone'
-import { assign, fields } from '@/fields'
+import { assign, fields, type FieldOptions } from '@/fields'
 import { clientRowId, type RowKind } from '@/frames/form'
 import { openPage } from '@/platform'
 import { companiesPopup } from '@/qx-components/pickers/companies'
@@ -34,15 +34,15 @@ interface PartyOptions {
 
 const required = '请选择名称!'
 
-const customer = (party: Party) =>
-  fields(party).pick('khdaId', '客户名称', customersPopup, {
+const customer = (party: Party, label = '客户名称') =>
+  fields(party).pick('khdaId', label, customersPopup, {
     required,
     query: { commercialType: '1', auditStatus: '2' },
   })
 
-const supplier = (party: Party) =>
-  fields(party).pick('khdaId', '供应商名称', suppliers, {
-    required,
+export const supplierField = (party: Party, label: string, options: FieldOptions) =>
+  fields(party).pick('khdaId', label, suppliers, {
+    ...options,
     action: { text: '+', onTap: () => openPage('/pages/purchase/components/unSupplierForm') },
   })
 
@@ -57,14 +57,14 @@ const person = (party: Party, label: string) => [
 /** A row of `entrustList`: a customer, or a supplier. */
 export function otherSideRow(
   bill: Contract,
-  { name, flag, isSupplier }: PartyOptions & { isSupplier?: boolean },
+  { name, flag, isSupplier, customerLabel }: PartyOptions & { isSupplier?: boolean; customerLabel?: string },
 ): RowKind<Party> {
   const isOnline = bill.signSealWay === 'online'
   return {
     record: OtherSide,
     name,
     fields: party => [
-      isSupplier ? supplier(party) : customer(party),
+      isSupplier ? supplierField(party, '供应商名称', { required }) : customer(party, customerLabel),
       flagField(party, flag),
       isOnline &&
         fields(party).radio('isSignSeal', '对方是否电子签章', 'yes_no', {

@@ -21,6 +21,9 @@ export interface Party extends ContractRow {
   /** Who seals for it. */
   psnName?: Text
   psnMobile?: Text
+  /** Who acts for it: entered at the desk. */
+  entrustedAgent?: Text
+  liaisonMobile?: Text
 }
 
 /** A row of the plan. */

@@ -1,9 +1,10 @@
-import { assign, fields } from '@/fields'
+import { assign, fields, type FieldOptions } from '@/fields'
 import { is } from '@/utils/codes'
 import type { Contract } from './contract'
 import { isSealed } from './terms'
 
 export const signFileHint = '（请上传只需盖章的用印文件！）'
+export const scanHint = '（仅合同管理员上传！）'
 export const wordOrPdf = { fileType: '.pdf, .PDF, .doc, .docx', fileTypeText: '请上传word与pdf格式的文件！' }
 
 /** Empties what belongs to the other answer to "是否用印". */
@@ -15,6 +16,13 @@ export function followSeal(bill: Contract) {
 /** The same for "是否存档". */
 export function followFiling(bill: Contract) {
   if (!is(bill.sfcd, 1)) assign(bill, { cdfs: null, contractFileType: null })
+}
+
+/** What framework and pay forms make of a stored bill. */
+export function tidyStored(bill: Contract) {
+  bill.bail = String(bill.bail ?? '')
+  followSeal(bill)
+  if (!is(bill.sfcd, 1)) bill.cdfs = null
 }
 
 const nobody = { psnName: null, psnMobile: null }
@@ -38,13 +46,13 @@ export function sealFields(bill: Contract) {
   const sealed = isSealed(bill)
   return {
     whether: () => f.dict('sfyz', '是否用印', 'yn', { required: true, onPick: () => chooseSeal(bill) }),
-    how: () =>
+    how: (asked: FieldOptions = { required: true }) =>
       sealed
         ? [
-            f.dict('signSealWay', '用印类型', 'seal_way', { required: true, onPick: () => followSealWay(bill) }),
-            f.dicts('yzlx', '印章类型', 'yzlx_type', { required: true }),
+            f.dict('signSealWay', '用印类型', 'seal_way', { ...asked, onPick: () => followSealWay(bill) }),
+            f.dicts('yzlx', '印章类型', 'yzlx_type', asked),
             f.number('yyfs', '用印份数', {
-              required: true,
+              ...asked,
               digit: 0,
               min: 1,
               check: copies => !/^0*[1-9]\d*$/.test(copies) && '请输入正整数!',

@@ -1,9 +1,9 @@
 import { checkContractById } from '@/api'
-import { checkProductionCosts, checkReceivable } from '@/bills/contract/receivable/checks'
+import { checkReceivable } from '@/bills/contract/receivable/checks'
 import { openForm } from '@/bills/contract/receivable/opening'
 import { receivable } from '@/bills/contract/receivable/receivable'
 import { receivableSections } from '@/bills/contract/receivable/sections'
-import { isChange, mayChangePlan } from '@/bills/contract/terms'
+import { checkProductionCosts, isChange, mayChangePlan } from '@/bills/contract/terms'
 import { billForm } from '@/frames/form'
 import { usePage } from '@/platform'
 

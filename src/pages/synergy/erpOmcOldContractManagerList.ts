@@ -1,8 +1,7 @@
 import {
   applicantLines,
-  otherSideLines,
+  flaggedParties,
   ownerLines,
-  ownSideLines,
   paperOf,
   paymentLines,
   periodLine,
@@ -15,9 +14,6 @@ import { receivable, receivableLists } from '@/bills/contract/receivable/receiva
 import { isChange } from '@/bills/contract/terms'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
 import { is } from '@/utils/codes'
-
-const client = '委托方(合同甲方)信息'
-const contractor = '受托方(合同乙方)信息'
 
 export default billDetail(
   { ...receivable, lists: { ...receivableLists, rateList: undefined } },
@@ -55,19 +51,8 @@ export default billDetail(
           ['备注', bill.bz],
           ['邮寄信息', bill.yjxx],
         ]),
-        cards(
-          receives ? '委托方信息' : '受托方信息',
-          () => bill.entrustList,
-          otherSideLines({ flag: receives ? 'isFk' : 'isSk' }),
-          { tab: receives ? client : contractor },
-        ),
-        cards(
-          pays ? '委托方信息' : '受托方信息',
-          () => bill.trusteeList,
-          ownSideLines({ flag: receives ? 'isSk' : 'isFk' }),
-          { tab: receives ? contractor : client },
-        ),
-        receives && cards('任务信息', () => bill.classList, shareLines),
+        ...flaggedParties(bill),
+        receives && cards('任务信息', () => bill.classList, shareLines()),
         cards('收付款计划', () => bill.planList, paymentLines),
         paperOf(bill),
         attachments(bill.xgfj, '相关附件'),

@@ -2,21 +2,15 @@ import { hasTwice } from '@/bills/shared/hasTwice'
 import { is } from '@/utils/codes'
 import { money, sum, type Amount } from '@/utils/money'
 import type { Payment } from '../rows'
-import { amountLabel, estimated, isByUnit, lacksAgent, lacksSigner } from '../terms'
+import { amountLabel, estimated, isByUnit, isEmpty, lacksAgent, lacksSigner } from '../terms'
 import { isBond, isGenerated, planTotal } from './figures'
 import type { Receivable } from './receivable'
 
 type Check = (bill: Receivable) => string | false | undefined
 
-const isEmpty = (amount: Amount) => (amount ?? '') === ''
 const misses = (bill: Receivable, total: Amount) => money(total) !== money(bill.bchte)
 const unequal = (bill: Receivable, list: string, amount: string) =>
   `${list}中“${amount}”之和不等于“${amountLabel(bill)}”，请重新填写!`
-
-/** Before the fields' own rules. A cost that was never given passes; one that was emptied doesn't. */
-export const checkProductionCosts: Check = bill =>
-  bill.classList.some(share => share.cutContractAmount === '') &&
-  `请填写“任务信息”中${estimated(bill, '委托生产费用')}!`
 
 function faultOf(payment: Payment) {
   if (isGenerated(payment) || isBond(payment)) return

@@ -1,9 +1,6 @@
-import { is } from '@/utils/codes'
-import { big, minus, money, sum, type Amount } from '@/utils/money'
+import { big, minus, money, sum } from '@/utils/money'
 import type { Payment, TaxShare } from '../rows'
-import type { Receivable } from './receivable'
-
-const hundredths = (part: Amount, times: Amount, by: Amount) => big(part).times(big(times)).div(big(by)).round(2)
+import { hundredths } from '../shareFigures'
 
 export const isBond = (payment: Payment) => payment.contractPaymentType === 'bail'
 export const isRetention = (payment: Payment) => payment.contractPaymentType === 'quality'
@@ -31,11 +28,4 @@ export function taxOf({ amount, taxRate, invoicingAmount }: TaxShare) {
   if (amount === '' && Number(invoicingAmount)) return { taxation: 0, untaxedAmount: 0 }
   const taxation = hundredths(amount, taxRate, big(taxRate).plus(100).toString()).toFixed(2)
   return { taxation, untaxedAmount: money(minus(amount, taxation)) }
-}
-
-/** Brings each task's amount into line with its share, or its share with its amount. */
-export function alignShares({ bchte, distributionMethod, classList }: Receivable) {
-  for (const share of classList)
-    if (is(distributionMethod, 1)) share.fphte = hundredths(bchte, share.htzb, 100).toNumber()
-    else share.htzb = Number(bchte) ? hundredths(share.fphte, 100, bchte).toNumber() : 0
 }

@@ -1,9 +1,9 @@
-import { erpOmcContractManagerClassListAll, erpOmcContractRateList } from '@/api'
+import { erpOmcContractRateList } from '@/api'
 import { ownName } from '@/bills/shared/numberedTitle'
 import { billKind } from '@/frames/bill'
 import { convertCurrency } from '@/utils/money'
-import { Contract, contractBill } from '../contract'
-import type { TaskShare, TaxShare } from '../rows'
+import { contractBill, listsWithShares, SplitContract, type Contract } from '../contract'
+import type { TaxShare } from '../rows'
 import { isChange, withSortOrder } from '../terms'
 
 const begins: Partial<Contract> = {
@@ -42,8 +42,7 @@ const begins: Partial<Contract> = {
 }
 
 /** A contract under which the company gets money: one amount, divided by payments, by tasks and by tax rates. */
-export class Receivable extends Contract {
-  classList: TaskShare[] = []
+export class Receivable extends SplitContract {
   rateList: TaxShare[] = []
 
   constructor() {
@@ -55,8 +54,7 @@ export class Receivable extends Contract {
 export const receivableDetail = '/pages/synergy/erpOmcContractManagerList'
 
 export const receivableLists = {
-  ...contractBill.lists,
-  classList: (mainId: string) => erpOmcContractManagerClassListAll({ mainId }),
+  ...listsWithShares,
   rateList: (contractId: string) => erpOmcContractRateList({ contractId, pageNo: 1, pageSize: -1 }),
 }
 

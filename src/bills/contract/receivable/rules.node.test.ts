@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import type { Payment } from '../rows'
-import { checkPayment, checkProductionCosts, checkReceivable } from './checks'
-import { alignShares, shareAmongTasks, taxOf } from './figures'
+import { alignShares } from '../shareFigures'
+import { checkProductionCosts } from '../terms'
+import { checkPayment, checkReceivable } from './checks'
+import { shareAmongTasks, taxOf } from './figures'
 import { isPlanOpenAt, openAt, requiredAt } from './nodes'
 import type { Receivable } from './receivable'
 

@@ -1,0 +1,115 @@
+import { control, received, stage } from '#tests/stage'
+import { expect, test } from 'vitest'
+import { erpOmcContractManagerFinalList, erpOmcTeamManager } from '@/api'
+import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
+import type { TeamRecord } from '@/qx-components/pickers/teams'
+import type { Contract } from './contract'
+import { readFramework, takeFramework } from './framework/archived'
+import { framework, FrameworkChange } from './framework/framework'
+import { openStored, takePayContract } from './pay/choices'
+import { pay, PayApplication, PayChange } from './pay/pay'
+import { decidesPayer } from './pay/payingCompany'
+import { followRatio } from './srm/rows'
+import { readArchived, readRows } from './takeOver'
+
+const archived = async (finalNo: string) =>
+  (await readRows<ArchivedContractRecord>(erpOmcContractManagerFinalList({ finalNo })))[0]!
+const team = async (tdmc: string) => (await readRows<TeamRecord>(erpOmcTeamManager({ tdmc })))[0]!
+const asItStands = (rows: { id?: unknown }[]) => rows.map(({ id }) => ({ id, finalId: id }))
+
+test.each<[string, Partial<Contract>, teamName: string, asks: string, payer: 'as it was' | 'its own' | 'none']>([
+  ['production without a task', { feeType: '1' }, '环境咨询核算一组', '', 'as it was'],
+  ['production', { feeType: 1, taskId: 'a' }, '环境咨询核算一组', 'taskId feeType teamId', 'its own'],
+  ['research', { feeType: '3', taskId: 'a' }, '环境咨询核算一组', 'feeType teamId', 'its own'],
+  ['a team of two companies', { feeType: '2' }, '工程设计核算一组', 'feeType teamId', 'none'],
+  ['no fee type', {}, '环境咨询核算一组', '', 'as it was'],
+])('who pays: %s', async (_, entries, teamName, asks, payer) => {
+  await stage(() => undefined)
+  const bill = Object.assign(new PayApplication(), entries, { qddw: 'old', businessCompanyId: 'old' })
+  const picked = await team(teamName)
+  const before = (await received('companyByFeeTypeAndProject')).length
+  const { brings, onPick } = decidesPayer(bill, 'jytd')
+  onPick(picked, await brings(picked))
+
+  const company = { 'as it was': 'old', 'its own': picked.belongCompanyId, none: '' }[payer]
+  expect(bill).toMatchObject({ qddw: company, businessCompanyId: company })
+  const asked = (await received('companyByFeeTypeAndProject'))[before]
+  expect(Object.keys(asked?.query ?? {}).join(' ')).toBe(asks)
+})
+
+test('a refusal to name the payer changes nothing', async () => {
+  await stage(() => undefined)
+  await control('refuse', 'companyByFeeTypeAndProject')
+  const bill = Object.assign(new PayApplication(), { feeType: '2' })
+  expect(await decidesPayer(bill, 'jytd').brings({ id: 'a' })).toBeUndefined()
+})
+
+test('an archived pay contract as its change sends it', async () => {
+  await stage(() => undefined)
+  const brought = await readArchived(await archived('HT202629181'))
+  Object.assign(brought.contract, { invitationId: 'stale', masterCopy: 'a.pdf' })
+  const bill = Object.assign(new PayChange(), { bglx: '1' })
+  takePayContract(bill, brought)
+
+  expect(await pay.body!(bill, 'submit')).toMatchObject({
+    ...{ lx: '2', htlx: '2', htbh: 'HT202629181', bglx: '1', sfbgkxxx: '0', bchte: '1000', bail: '2000' },
+    ...{ sfyz: '1', yyfs: '4', masterCopy: '', cdfs: '2', invitationId: null, purchaseApplyId: expect.any(String) },
+    entrustList: asItStands(brought.entrustList),
+    trusteeList: asItStands(brought.trusteeList),
+    planList: asItStands(brought.planList).map((row, sortOrder) => ({ ...row, sortOrder })),
+  })
+  expect(bill.id).toBeUndefined()
+  expect(await pay.title!(bill, 'submit')).toMatch(/^董铺水库水源地生态修复工程 - .+-HT202629181$/)
+})
+
+test('an archived framework contract as its change sends it', async () => {
+  await stage(() => undefined)
+  const brought = await readFramework(await archived('HT202639181'))
+  Object.assign(brought.contract, { sfyz: 0, noFormalContract: '1', sfcd: '0' })
+  brought.planList = [{ id: 'p', planTaskList: [{ id: 't', categoryName: '环评' }] }]
+  const bill = Object.assign(new FrameworkChange(), { contractChangeReason: '延期' })
+  takeFramework(bill, brought)
+
+  expect(await framework.body!(bill, 'submit')).toMatchObject({
+    ...{ lx: 2, htbh: 'HT202639181', contractChangeReason: '延期', bail: '0.00', classList: [] },
+    ...{
+      sfyz: '0',
+      noFormalContract: '1',
+      signSealWay: null,
+      yzlx: null,
+      yyfs: null,
+      cdfs: null,
+      contractFileType: '',
+    },
+    entrustList: asItStands(brought.entrustList),
+    planList: [{ finalId: 'p', sortOrder: 0, taskId_dictText: '环评', planTaskList: [{ id: 't', finalId: 't' }] }],
+  })
+  expect(await framework.title!(bill, 'submit')).toMatch(/框架协议 - .+-HT202639181$/)
+})
+
+test.each(['erpOmcContractManagerPlanFinal/listAll', 'queryByEntity'])(
+  'no archived contract is taken without %s',
+  async path => {
+    await stage(() => undefined)
+    const picked = await archived('HT202629181')
+    await control('cut', path)
+    await expect(readArchived(picked)).rejects.toThrow()
+  },
+)
+
+test('a reopened pay contract keeps only the purchase bill of its type', () => {
+  const linked = { provisionType: 2, calibrationId: 'a', purchaseApplyId: 'b', invitationId: 'c' }
+  const bill = Object.assign(new PayApplication(), linked, { id: '1', bail: 0, skhte: 5 })
+  openStored(bill)
+  expect(bill).toMatchObject({ calibrationId: null, purchaseApplyId: 'b', invitationId: null, bail: '0', skhte: '' })
+})
+
+test.each([
+  ['30.00', 999.99, '300.00'],
+  ['12.50', '0.36', '0.05'],
+  ['40.00', null, '0.00'],
+])('%s %% of %s make %s', (ratioPayment, total, amount) => {
+  const row = { ratioPayment, je: 1 }
+  followRatio(row, total)
+  expect(row).toMatchObject({ paymentAmount: amount, je: amount })
+})

@@ -1,0 +1,90 @@
+import { erpOmcContractManagerFinalList } from '@/api'
+import { unlessRefused } from '@/api/request'
+import { assign, take } from '@/fields'
+import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
+import type { ProjectRecord } from '@/qx-components/pickers/projects'
+import { is } from '@/utils/codes'
+import { convertCurrency } from '@/utils/money'
+import { writeCapitals } from '../commonFields'
+import type { Contract } from '../contract'
+import { tidyStored } from '../sealFields'
+import { readBond, readRows, takeOver, type Archived, type Copied } from '../takeOver'
+import type { PayApplication } from './pay'
+
+/** Another fee type has other projects. */
+export function followFeeType(bill: PayApplication) {
+  assign(bill, { xmmc: '', yjgsnd: '', xmcjr: '', collectSignUnit: '', yzdw: '', lxr: '', lxfs: '' })
+  assign(bill, { provisionType: '', calibrationNo: '', purchaseNo: '', invitationNo: '' })
+  assign(bill, { jytd: '', qddw: '', taskId: '', bglx: '' })
+}
+
+export async function readProject({ id }: Partial<ProjectRecord>) {
+  const [receivables, bond] = await Promise.all([
+    unlessRefused(readRows<ArchivedContractRecord>(erpOmcContractManagerFinalList({ xmmc: id, htlx: '1' }))),
+    readBond(id),
+  ])
+  return { receivable: receivables?.[0], bond }
+}
+
+export function takeProject(
+  bill: Contract,
+  project: Partial<ProjectRecord>,
+  { receivable, bond }: Awaited<ReturnType<typeof readProject>>,
+) {
+  assign(bill, { jytd: '', qddw: '', taskId: '', calibrationId: null, bail: String(bond ?? '') })
+  take(bill, project, [], {
+    xmbh: 'finalNo',
+    yjgsnd: 'year',
+    xmcjr: 'undertaker',
+    collectSignUnit: 'signUnit',
+    yzdw: 'ownerUnit',
+    lxr: 'contacts',
+    lxfs: 'contactTel',
+  })
+  if (receivable) take(bill, receivable, [], { collectSignUnit: 'qddw' })
+}
+
+/** Only the purchase bill of the chosen type stays; the others become `nothing`. */
+export function followProvision(bill: Contract, nothing: null | '' = null) {
+  if (!is(bill.provisionType, 1)) assign(bill, { calibrationId: nothing })
+  if (!is(bill.provisionType, 2)) assign(bill, { purchaseApplyId: nothing })
+  if (!is(bill.provisionType, 3)) assign(bill, { invitationId: nothing })
+}
+
+const dropPurchase = (bill: Contract) =>
+  assign(bill, { provisionType: null, purchaseApplyId: null, calibrationId: null })
+
+export function openStored(bill: Contract) {
+  tidyStored(bill)
+  writeCapitals(bill)
+  if (bill.isCategoryType && !is(bill.isCategoryType, 1)) dropPurchase(bill)
+  if (bill.isCategoryType && bill.provisionType) followProvision(bill)
+
+  bill.skhtedx = convertCurrency(bill.skhte ?? '')
+  if (!bill.skhtmc) delete bill.skhte
+  if (!is(bill.glskht, 1)) assign(bill, { skhtmc: '', skhte: '', skhtedx: '' })
+}
+
+const copied: Copied<Contract> = {
+  // prettier-ignore
+  entries: [
+    'htbh', 'htmc', 'htlx', 'feeType', 'xmmc', 'xmbh', 'xmcjr', 'taskId', 'yjgsnd',
+    'jytd', 'businessCompanyId', 'qddw', 'companyDiffInstruction',
+    'yzdw', 'lxr', 'lxfs', 'fwqx', 'fwqxEnd', 'bchte', 'bchtedx',
+    'signSealWay', 'yzlx', 'yyfs', 'signFile', 'masterCopy', 'bz', 'yjxx', 'xgfj', 'qdrq', 'sfcd', 'cdfs',
+    'glskht', 'skhtmc', 'jf', 'yf', 'skhtedx', 'sfbgkxx', 'involveMultiple',
+    'isCategoryType', 'provisionType', 'calibrationId', 'purchaseApplyId', 'invitationId',
+  ],
+  texts: ['applyTeam', 'contractOrgFile', 'collectSignUnit', 'sfyz', 'skhte'],
+}
+
+export function takePayContract(bill: Contract, archived: Archived) {
+  takeOver(bill, archived, copied)
+  if (is(bill.isCategoryType, 1)) followProvision(bill)
+  else dropPurchase(bill)
+  bill.bail = archived.bond ?? '0.00'
+  // A change's numbers all travel as texts.
+  for (const [name, value] of Object.entries(bill))
+    if (typeof value === 'number') Object.assign(bill, { [name]: String(value) })
+  tidyStored(bill)
+}

@@ -1,0 +1,80 @@
+import { isPlainAmount } from '@/bills/shared/amounts'
+import { fields } from '@/fields'
+import { coded, type Line } from '@/frames/detail'
+import { clientRowId, type RowKind, type Shown } from '@/frames/form'
+import type { Amount } from '@/utils/money'
+import type { Party } from '../rows'
+import { hundredths } from '../shareFigures'
+import type { SrmPayContractMaterialRow, SrmPayContractPlanRow } from './srmContract'
+
+export const partyLines =
+  (name: 'gsdaId' | 'khdaId') =>
+  (party: Shown<Party>): Line[] => [
+    ['单位名称', party[`${name}_dictText`]],
+    ['委托代理人', party.entrustedAgent],
+    ['联系电话', party.liaisonMobile],
+  ]
+
+export const materialLines = (row: Shown<SrmPayContractMaterialRow>): Line[] => [
+  ['物料分类', row.categorizeCodeId_dictText],
+  ['物料编号', row.materialBillId],
+  ['物料名称', row.materialName],
+  ['规格型号', row.specification],
+  ['采购单位', row.unit_dictText],
+  ['采购数量', row.amount],
+  ['单价(元)', row.unitPrice],
+  ['金额(元)', row.totalPrices],
+  ['发票类型', row.invoiceType_dictText],
+  ['税率', row.taxRate],
+  ['备注', row.remark],
+]
+
+export const planLines = (row: Shown<SrmPayContractPlanRow>): Line[] => [
+  ['款项名称', row.contractPayment_dictText || coded(row.contractPayment, 'contract_payment')],
+  ['付款比例(%)', row.ratioPayment],
+  ['金额(元)', row.je],
+  ['付款条件', row.paymentTerms],
+  ['备注', row.remark],
+]
+
+class NewPlanRow implements SrmPayContractPlanRow {
+  id = clientRowId()
+  contractPayment = ''
+  ratioPayment = ''
+  paymentAmount = ''
+  remark = ''
+}
+
+export function followRatio(row: SrmPayContractPlanRow, total: Amount) {
+  row.paymentAmount = row.je = hundredths(total, row.ratioPayment, 100).toFixed(2)
+}
+
+/** A payment as a share of the contract's total. */
+export const planRow = (total: Amount): RowKind<SrmPayContractPlanRow> => ({
+  record: NewPlanRow,
+  name: '款项',
+  lines: planLines,
+  fields(row) {
+    const f = fields(row)
+    return [
+      f.dict('contractPayment', '款项名称', 'contract_payment', { required: '请选择合同款项!' }),
+      f.number('ratioPayment', '付款比例（%）', {
+        required: true,
+        digit: 2,
+        min: 0.01,
+        max: 100,
+        check: ratio => !isPlainAmount(ratio) && '请输入正确的比例（保留两位小数）!',
+        onLeft: () => followRatio(row, total),
+      }),
+      f.text('paymentAmount', '金额（元）', {
+        readonly: true,
+        required: '请输入付款金额!',
+        check: amount => !isPlainAmount(amount) && '付款金额只可保留两位小数!',
+      }),
+      f.dict('payMode', '支付方式', 'pay_mode', { starred: true }),
+      f.dict('ticketPaymentSequence', '票款顺序要求', 'ticket_payment_sequence', { starred: true }),
+      f.area('paymentTerms', '付款条件'),
+      f.area('remark', '备注'),
+    ]
+  },
+})

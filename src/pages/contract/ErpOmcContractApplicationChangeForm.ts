@@ -1,0 +1,4 @@
+import { frameworkForm } from '@/bills/contract/framework/form'
+import { FrameworkChange } from '@/bills/contract/framework/framework'
+
+export default frameworkForm(FrameworkChange)

@@ -1,0 +1,33 @@
+import { filedBody, openForFiling } from '@/bills/contract/atNode'
+import { contractBill, listsWithShares, SplitContract } from '@/bills/contract/contract'
+import { administratorSections } from '@/bills/contract/pay/administratorSections'
+import { checkAtAdministrator } from '@/bills/contract/pay/checks'
+import { payDetail } from '@/bills/contract/pay/pay'
+import { useCrossEntity } from '@/bills/contract/useCrossEntity'
+import { billKind, nodeEdit } from '@/frames/form'
+import { usePage } from '@/platform'
+import { is } from '@/utils/codes'
+
+const contract = billKind<SplitContract>({
+  ...contractBill,
+  record: SplitContract,
+  lists: listsWithShares,
+  body: bill => ({ ...filedBody(bill), ...(is(bill.htlx, 1) && { classList: bill.classList }) }),
+})
+
+export default nodeEdit(contract, {
+  prepare: openForFiling,
+  setup(bill) {
+    usePage().title.value = '项目付款合同申请合同管理员'
+    return useCrossEntity(bill)
+  },
+  sections: administratorSections,
+  // prettier-ignore
+  editable: [
+    'htmc', 'provisionType', 'calibrationId', 'purchaseApplyId', 'invitationId', 'bchte', 'fwqx',
+    'sfyz', 'signSealWay', 'yzlx', 'yyfs', 'qdrq', 'sfcd', 'cdfs', 'contractOrgFile', 'bz', 'yjxx', 'xgfj',
+    'entrustList', 'trusteeList', 'classList', 'sfbgkxxx', 'planList',
+  ],
+  checkFirst: checkAtAdministrator,
+  detail: payDetail,
+})
