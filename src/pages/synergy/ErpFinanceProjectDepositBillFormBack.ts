@@ -1,6 +1,6 @@
 import { deposit, type Deposit } from '@/bills/finance/deposit/deposit'
 import { depositSections } from '@/bills/finance/deposit/depositSections'
-import { checkContact, shapeOf } from '@/bills/finance/deposit/rules'
+import { shapeOf } from '@/bills/finance/deposit/rules'
 import { nodeEdit, type Path } from '@/frames/form'
 
 const always: Path<Deposit>[] = [
@@ -24,11 +24,5 @@ export default nodeEdit(deposit, {
   sections: bill => depositSections(bill, { isAtNode: true }),
   editable: ['isRelDeposit', 'relDepositBill', 'postscript'],
   required: bill => (shapeOf(bill).needsTender ? [...always, 'tenderId'] : always),
-  // Closed fields aren't asked about their form.
-  check(bill) {
-    const { isAmount, hasBankData } = shapeOf(bill)
-    if (!isAmount(String(bill.remittanceAmount))) return '请输入保证金金额!'
-    return hasBankData && !!bill.payeeContactInfo && checkContact(bill.payeeContactInfo)
-  },
   detail: '/pages/synergy/erpFinanceProjectDepositBillList',
 })

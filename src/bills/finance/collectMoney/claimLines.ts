@@ -4,7 +4,7 @@ import type { BillKind, Shown } from '@/frames/bill'
 import { late, type Late, type Line, type Value } from '@/frames/detail'
 import type { DepositBill } from '@/qx-components/pickers/financeBills'
 import { is } from '@/utils/codes'
-import { collectMoney, type CollectMoney, type CollectMoneyItemRow } from './collectMoney'
+import { cameToAccount, collectMoney, type CollectMoney, type CollectMoneyItemRow } from './collectMoney'
 
 /** The bill for those who read it: with its claim rows, unless it returns a deposit. */
 export const claimedMoney: BillKind<CollectMoney> = {
@@ -15,11 +15,22 @@ export const claimedMoney: BillKind<CollectMoney> = {
   },
 }
 
-export const claimLines = (row: Shown<CollectMoneyItemRow>, year: Value = row.projectYear): Line[] => [
-  ['项目名称', row.projectId_dictText],
-  ['项目编号', row.projectCode],
-  ['项目承接人', row.projectUndertaker_dictText],
-  ['业绩归属年度', year],
+export const remittanceLines = (bill: Shown<CollectMoney>): Line[] => [
+  ['单据编号', bill.billNo],
+  ['填表时间', bill.createTime],
+  ['经办人', bill.proposer_dictText],
+  ['经办部门', bill.proposerDeptId_dictText],
+  ['汇款单位名称', bill.remittanceUnit_dictText],
+  ['汇款日期', bill.remittanceDate],
+  ['汇款金额(元)', bill.remittanceAmount],
+  ['支付方式', bill.payMode_dictText],
+  ['收款单位名称', bill.payeeUnit_dictText],
+  cameToAccount(bill) && ['收款银行', bill.bankName],
+  cameToAccount(bill) && ['收款账户', bill.payeeAccountNo],
+]
+
+/** The payment item that a claim row settles, and with how much. */
+export const settledLines = (row: Shown<CollectMoneyItemRow>): Line[] => [
   ['经营团队', row.busiTeamId_dictText],
   ['项目合同', row.contractNo_dictText],
   ['合同款项', row.contractMoneyItemId_dictText],
@@ -29,6 +40,14 @@ export const claimLines = (row: Shown<CollectMoneyItemRow>, year: Value = row.pr
   ['本次收款(元)', row.amount],
   ['本次扣款(元)', row.deductMoney],
   ['未回款(元)', row.unreturnedMoney],
+]
+
+export const claimLines = (row: Shown<CollectMoneyItemRow>, year: Value = row.projectYear): Line[] => [
+  ['项目名称', row.projectId_dictText],
+  ['项目编号', row.projectCode],
+  ['项目承接人', row.projectUndertaker_dictText],
+  ['业绩归属年度', year],
+  ...settledLines(row),
 ]
 
 type Returned = Late<DepositBill | undefined>

@@ -1,4 +1,4 @@
-import { areThere, isPlainAmount } from '@/bills/shared/amounts'
+import { areThere, isPlain } from '@/bills/shared/amounts'
 import { hasTwice } from '@/bills/shared/hasTwice'
 import { is } from '@/utils/codes'
 import { big, minus, money, sum, type Amount } from '@/utils/money'
@@ -23,7 +23,7 @@ export const checkClaimRow = (row: Row) =>
   (!isNumber(row.amount) && '请输入本次收款') ||
   (!isNumber(row.deductMoney) && '请输入本次扣款')
 
-export const checkInterest = (amount: Amount) => !isPlainAmount(amount) && '请输入正确的利息金额！'
+export const checkInterest = isPlain('请输入正确的利息金额！')
 
 type Claim = Partial<Pick<CollectMoney, 'isDeposit' | 'depositBillId' | 'interestAmount' | 'remittanceAmount'>> & {
   itemList: Row[]

@@ -1,14 +1,17 @@
 import { isLoanAmount } from '@/bills/shared/amounts'
+import { isTelephone } from '@/bills/shared/telephone'
 import { assign, fields, section } from '@/fields'
 import { head, type Shown } from '@/frames/form'
 import { bankBranches, companies, depositBills, persons, projects, teams, tenders } from '@/qx-components/pickers'
 import * as choices from './choices'
 import type { Deposit } from './deposit'
-import { checkContact, shapeOf } from './rules'
+import { shapeOf } from './rules'
 
 type Bill = Shown<Deposit>
 
 const NO_PROJECT = '请先选择关联项目'
+
+const checkContact = isTelephone('请输入正确的联系方式!', { slash: false })
 
 function tenderField(bill: Bill, notYet: string | false) {
   const { isTenderFirst, needsTender } = shapeOf(bill)
@@ -87,7 +90,7 @@ function bankFields(bill: Bill) {
     f.text('payeeBankName', '收款方开户行', { required: true }),
     f.text('payeeAccountNo', '收款方账户', { required: '请输入银行账户!' }),
     f.text('payeeContacts', '收款联系人'),
-    f.text('payeeContactInfo', '收款联系方式', { keyboard: 'tel', check: checkContact }),
+    f.text('payeeContactInfo', '收款联系方式', { keyboard: 'tel', check: checkContact, checksClosed: true }),
   ]
 }
 
@@ -115,6 +118,7 @@ function transferFields(bill: Bill) {
       required: true,
       keyboard: 'decimal',
       check: text => !isAmount(text) && '请输入保证金金额!',
+      checksClosed: true,
       onTyped: () => choices.change(bill),
     }),
     f.shown('currentPaymentAmount', '本次支付金额(元)'),

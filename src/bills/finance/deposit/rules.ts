@@ -1,5 +1,4 @@
 import { isLoanAmount, isPlainAmount } from '@/bills/shared/amounts'
-import { isTelephone } from '@/bills/shared/telephone'
 import { is, type Code } from '@/utils/codes'
 import { big, minus, money, type Amount } from '@/utils/money'
 import type { Deposit } from './deposit'
@@ -47,5 +46,3 @@ export function currentPayment(deposit: Amount, earlier: Amount): Amount {
   const rest = money(minus(deposit, earlier))
   return big(rest).gt(0) ? rest : 0
 }
-
-export const checkContact = isTelephone('请输入正确的联系方式!', { slash: false })

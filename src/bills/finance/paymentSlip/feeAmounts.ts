@@ -5,11 +5,14 @@ import type { PaymentSlipFeeRow } from './paymentSlip'
 
 type Amounts = Partial<PaymentSlipFeeRow>
 
-/** What follows from a fee row's amounts. The unpaid one waits until all five have been entered, be it as 0. */
+/**
+ * What follows from a fee row's amounts. The unpaid one waits until all five have been entered, be it as 0: it alone
+ * stops a payment above the claim, so an older figure must not stay.
+ */
 export function followingAmounts(row: Amounts): Amounts {
   const spent = [row.paidAmount, row.deductionAmount, row.currentDeductionAmount, row.currentPaidAmount]
   return {
-    ...(areThere(row.payableAmount, ...spent) && { unpaidAmount: money(minus(row.payableAmount, ...spent)) }),
+    unpaidAmount: areThere(row.payableAmount, ...spent) ? money(minus(row.payableAmount, ...spent)) : undefined,
     onChargedAmount: 0,
     unChargedAmount: row.currentPaidAmount,
   }
@@ -21,8 +24,8 @@ export function amountsForClaim(row: Amounts, claim: Partial<ReimbursementBill>)
     payableAmount: claim.reimbursementAmount,
     paidAmount: claim.id && money(plus(claim.totalPayAmount, claim.chargedAmount)),
     deductionAmount: claim.id && (claim.deductionAmount ?? 0),
-    ...(!!row.currentDeductionAmount && { currentDeductionAmount: '0.00', unpaidAmount: 0 }),
-    ...(!!row.currentPaidAmount && { currentPaidAmount: '0.00', unpaidAmount: 0 }),
+    ...(!!row.currentDeductionAmount && { currentDeductionAmount: '0.00' }),
+    ...(!!row.currentPaidAmount && { currentPaidAmount: '0.00' }),
   }
   return { ...amounts, ...followingAmounts({ ...row, ...amounts }) }
 }

@@ -33,6 +33,14 @@ test.each([
   expect(followingAmounts(row)).toEqual({ unpaidAmount, onChargedAmount: 0, unChargedAmount: currentPaidAmount })
 })
 
+test.each([
+  ['a payment was typed before the claim was chosen', amountsForClaim({ currentPaidAmount: '1.00' }, claim)],
+  ['the row was stored without a deduction', { ...amountsForClaim({}, claim), unpaidAmount: 0 }],
+])('too much is not passed as leaving 0 unpaid when %s', (_what, before) => {
+  const row = { ...before, currentPaidAmount: '5000.00' }
+  expect({ ...row, ...followingAmounts(row) }.unpaidAmount).toBeUndefined()
+})
+
 test('another claim takes back what was entered for the one before', () => {
   expect(amountsForClaim({ currentDeductionAmount: '5.00', currentPaidAmount: '9.00' }, claim)).toMatchObject({
     paidAmount: '300.00',

@@ -1,4 +1,6 @@
-import { isPlainAmount, isPositive } from '@/bills/shared/amounts'
+import { erpPurchaseContractQueryById } from '@/api'
+import { need } from '@/api/request'
+import { isPlain, isPositive } from '@/bills/shared/amounts'
 import { assign, fields, take } from '@/fields'
 import { coded, named, type Line } from '@/frames/detail'
 import type { RowKind, Shown } from '@/frames/form'
@@ -6,8 +8,9 @@ import { lookedUp } from '@/qx-components/lookedUp/lookedUp'
 import { contractsPopup } from '@/qx-components/pickers/contracts'
 import { reimbursementBills } from '@/qx-components/pickers/financeBills'
 import { projectsPopup } from '@/qx-components/pickers/projects'
-import { purchaseContracts } from '@/qx-components/pickers/purchases'
+import { purchaseContracts, type PurchaseContract } from '@/qx-components/pickers/purchases'
 import { is } from '@/utils/codes'
+import { keysOf } from '@/utils/keys'
 import { money, sum } from '@/utils/money'
 import { amountsForClaim, followingAmounts } from './feeAmounts'
 import { readContractName } from './feeLines'
@@ -19,8 +22,16 @@ type Row = Shown<PaymentSlipFeeRow>
 const WRONG = '请输入正确的金额!'
 const NO_TEAM = '请先选择费用所属团队'
 
-const plain = (message: string) => (amount: string) => !isPlainAmount(amount) && message
-const figure = (message = WRONG) => ({ readonly: true, required: message, check: plain(message) })
+/** One is chosen here, but a row from the desktop may name several, and the register reads one at a time. */
+const purchaseContractsOfRow: typeof purchaseContracts = {
+  ...purchaseContracts,
+  async read(ids) {
+    const answers = await Promise.all(keysOf(ids).map(id => erpPurchaseContractQueryById<PurchaseContract>({ id })))
+    return { ...answers[0]!, result: answers.map(need) }
+  },
+}
+
+const figure = (message = WRONG) => ({ readonly: true, required: message, check: isPlain(message) })
 const payment = (row: Row) => ({
   required: WRONG,
   check: isPositive(WRONG),
@@ -41,7 +52,7 @@ function claimFields(row: Row, { teamId, applicant }: PaymentSlip) {
     f.text('deductionAmount', '扣款（元）', figure()),
     f.money('currentDeductionAmount', '本次扣款（元）', {
       placeholder: '请输入本次扣款金额',
-      check: plain(WRONG),
+      check: isPlain(WRONG),
       onTyped: () => assign(row, followingAmounts(row)),
     }),
     f.money('currentPaidAmount', '本次支付（元）', { ...payment(row), placeholder: '请输入本次支付金额' }),
@@ -72,7 +83,7 @@ function prepaymentFields(row: Row, { teamId, applicant: companyId, proposer }: 
         query: { htlx: '2', status: '2', ...(projectId ? { projectId } : { signUnit: companyId, jytd: teamId }) },
       }),
     is(row.contractType, 2) &&
-      f.pick('contractId', '合同名称', purchaseContracts, {
+      f.pick('contractId', '合同名称', purchaseContractsOfRow, {
         locked,
         placeholder: '请选择采购合同',
         query: projectId ? { projectId } : { demandCompanName: companyId, teamId },

@@ -1,4 +1,4 @@
-import { isPlainAmount, isPositive } from '@/bills/shared/amounts'
+import { isPlain, isPositive } from '@/bills/shared/amounts'
 import { fields, section } from '@/fields'
 import { contractsPopup, suppliers } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
@@ -10,7 +10,7 @@ const NO_PROJECT = '请先选择关联项目'
 
 const readonly = true
 const positive = (message: string) => ({ required: message, check: isPositive(message) })
-const check = (amount: string) => !isPlainAmount(amount) && WRONG
+const check = isPlain(WRONG)
 
 export function ownerSection({ projectId, ownerInfo: owner }: ProgressPayment, choices: ProgressChoices) {
   const f = fields(owner)

@@ -112,7 +112,10 @@ export function useProgressChoices(bill: ProgressPayment, paid: Paid) {
     project,
     receivableContracts,
     payContract,
-    takePayee: (payee: Partial<SupplierRecord>) => takeAccount((lastPayee = payee)),
+    takePayee(payee: Partial<SupplierRecord>) {
+      lastPayee = payee
+      takeAccount(payee)
+    },
     applyPayMode() {
       if (is(side.payMode, 2)) takeAccount()
       else if (lastPayee && lastPayee.id === side.payeeName) takeAccount(lastPayee)
