@@ -1,3 +1,4 @@
+import { FULL_PROJECT } from '#gateway/areas/reports/ids'
 import type { Way } from '#gateway/ways'
 import type { Query } from '@/platform'
 
@@ -25,19 +26,39 @@ const supplierList = '/pages/purchase/ErpPurchaseSupplierList'
 const supplierForm = '/pages/purchase/ErpPurchaseSupplierForm'
 const materialList = '/pages/purchase/ErpMaterialList'
 const materialForm = '/pages/purchase/ErpMaterialForm'
+const carBoard = '/pages/hr/CarUserInfoList'
+const roomBoard = '/pages/meeting/erpMeetingReservation'
 const loanForm = '/pages/finance/ErpFinanceLoanBillForm'
+const archive = '/pages/reportFilesList/'
+const overview = `${archive}erpProjectReportListDetail`
+const taskArchive = `${archive}ErpTaskFileDetail`
+const contractChanges = '/pages/common/ErpProjectContractManagerList'
+const collectMoneyList = '/pages/common/ErpFinanceCollectMoneyBillListPenetrateList'
+const invoiceList = '/pages/common/ErpFinanceInvoiceBillListPenetrateList'
+const reimbursementList = '/pages/common/ErpProjectFinanceReimbursementListPenetrateList'
+const slipList = '/pages/common/ErpFinancePaymentBillListPenetrateList'
 
 /** The pages that no tile, draft or task opens. A line here also takes the place of the page's tiles. */
 export const behindTaps: Record<string, Behind> = {
   '/pages/addressBook/addressBookDetail': { from: '/pages/addressBook/addressBook', taps: ['请输入姓名/手机号'] },
+  '/pages/common/ErpAssociatedReceiptList': { from: taskArchive, taps: ['查看关联收款单'] },
+  [collectMoneyList]: { from: overview, taps: ['合同信息', '300000'] },
+  [contractChanges]: { from: overview, taps: ['合同信息', '1'] },
+  [invoiceList]: { from: overview, taps: ['合同信息', '450000'] },
+  [reimbursementList]: { from: overview, taps: ['合同信息', '78000'] },
+  [slipList]: { from: reimbursementList, taps: ['费用报销明细', '78000.00'] },
   '/pages/common/selectCompany': { from: '/pages/finance/ErpWithdrawMoneyForm', taps: [/申请公司/] },
   '/pages/common/selectTeam': { from: loanForm, taps: [/团队/] },
   '/pages/docManage/selectContactGroup': { from: noticeForm, taps: ['我未选择', '公用小组'] },
   '/pages/docManage/selectPersonnel': { from: receivers, taps: ['财务中心'] },
   [receivers]: { from: noticeForm, taps: ['我未选择', '公司架构'] },
   '/pages/docManage/selectedPersonnel': { from: '/pages/docManage/selectPersonnel', taps: ['王芳', '确定', '已选'] },
+  '/pages/hr/CarUserInfoForm': { from: carBoard, taps: [/^预约$/] },
+  [carBoard]: { from: home, taps: ['车辆使用申请'] },
   '/pages/login/forgetPassword': { from: mine, taps: ['修改密码'] },
   '/pages/login/login': { from: mine, taps: ['退出登录', '确定'] },
+  '/pages/meeting/erpMeetingReservationForm': { from: roomBoard, taps: ['立即预约'] },
+  '/pages/meeting/erpMeetingReservationList': { from: roomBoard, taps: ['预约情况'] },
   '/pages/message/detail': { from: messages, taps: [/放假安排/] },
   '/pages/message/feedbackOpinionList': { from: opinion, taps: ['征集意见'] },
   '/pages/message/noticeIssueForm': { from: notice, taps: ['去签发'] },
@@ -57,6 +78,18 @@ export const behindTaps: Record<string, Behind> = {
   '/pages/purchase/components/ContactsForm': { from: supplierForm, taps: ['编辑联系人信息'] },
   '/pages/purchase/components/ContactUnitForm': { from: supplierForm, taps: ['编辑往来单位信息'] },
   '/pages/purchase/components/ErpMaterialBaseForm': { from: materialForm, taps: ['编辑基础信息'] },
+  [`${archive}ErpAchievementsExtractionForm`]: { from: overview, taps: [/^JXTQ/] },
+  [`${archive}ErpFinanceCollectMoneyApplicationBillForm`]: { from: collectMoneyList, taps: [/^SK\w+$/] },
+  [`${archive}ErpFinanceInvoiceApplicationBillForm`]: { from: invoiceList, taps: [/^KP\w+$/] },
+  [`${archive}ErpFinancePaymentSlipForm`]: { from: slipList, taps: [/^FK\w+$/] },
+  [`${archive}erpFinanceReimbursementBillForm`]: { from: overview, taps: [/^FY/] },
+  [`${archive}erpFinanceTravelReimbursementBillForm`]: { from: overview, taps: [/^CL/] },
+  [`${archive}ErpOmcTaskDistributionForm`]: { from: taskArchive, taps: [/^RWFP/] },
+  [`${archive}ErpProjectContractManagerFinalForm`]: { from: overview, taps: ['合同信息', /技术服务合同/] },
+  [`${archive}ErpProjectContractManagerForm`]: { from: contractChanges, taps: [/技术服务合同/] },
+  [`${archive}erpProjectFilelistDetail`]: { from: `${archive}erpProjectReportList`, taps: ['档案编号'] },
+  [`${archive}erpProjectProgressPaymentApplicationBillForm`]: { from: overview, taps: [/^JDK/] },
+  [taskArchive]: { from: overview, taps: ['项目信息', 'XM20240101-1'] },
   '/pages/synergy/ErpMaterialListDetail': { from: materialList, taps: ['物料编码'] },
   '/pages/synergy/ErpPurchaseSupplierListDetail': { from: supplierList, taps: ['企业信用代码'] },
   '/pages/synergy/approval': { from: '/pages/synergy/loanBill', by: 'to-do', taps: ['审批'] },
@@ -68,6 +101,7 @@ export const behindTaps: Record<string, Behind> = {
 export const byAddress: Record<string, Query> = {
   '/pages/ceshi/ceshi': {},
   '/pages/common/ErpOmcProjectNameCheckList': {},
+  '/pages/common/ErpProjectFinancePaymentListPenetrateList': {},
   '/pages/common/selectCheckoutList': {},
   '/pages/common/selectContractManager': {},
   '/pages/common/selectCustomer': {},
@@ -85,6 +119,8 @@ export const byAddress: Record<string, Query> = {
   '/pages/finance/ErpFinanceScanForm': { model: '{"billNo":"FK0001","billType":"3","paymentAmount":650}' },
   '/pages/mine/personalInformation': {},
   '/pages/purchase/components/unSupplierForm': {},
+  '/pages/synergy/ErpGoodsMaintenance': {},
+  [overview]: { id: FULL_PROJECT },
   '/pages/synergy/commonWord': {},
   '/pages/synergy/employeeEvaluationForm': {},
   '/pages/synergy/pickMaterialList': { provisionSmall: '1' },

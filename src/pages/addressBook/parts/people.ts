@@ -1,4 +1,5 @@
-import { addContact, call, chooseAction, copyText, explainPermission, toast } from '@/platform'
+import { addContact, chooseAction, copyText, explainPermission, toast } from '@/platform'
+import { dial } from '@/utils/dial'
 
 export interface AddressBookPerson {
   realname: string
@@ -10,15 +11,6 @@ export interface AddressBookPerson {
 
 /** What people are listed by, whatever the search. */
 export const order = { column: 'createTime', order: 'desc' }
-
-async function dial({ phone }: AddressBookPerson) {
-  if (!(await explainPermission('CALL_PHONE', 'top'))) return
-  try {
-    call(phone)
-  } catch {
-    await toast('拨打电话失败')
-  }
-}
 
 async function copy({ phone }: AddressBookPerson) {
   const copied = copyText(phone).then(
@@ -34,7 +26,7 @@ async function keep({ realname, phone }: AddressBookPerson) {
 }
 
 const actions: Record<string, (person: AddressBookPerson) => Promise<void>> = {
-  拨打电话: dial,
+  拨打电话: ({ phone }) => dial(phone),
   复制: copy,
   存储到本地通讯录: keep,
 }

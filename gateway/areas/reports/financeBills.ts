@@ -1,0 +1,105 @@
+import type { Fields, Row } from '../../area'
+import type { Samples } from '../../samples'
+import { picked } from '../taskDistribution'
+
+/** An approved bill like the first of its table that fits, and of its own time. `rows` goes into all its rows. */
+function billLike(samples: Samples, table: string, fits: (bill: Row) => unknown, own: Fields, rows: Fields = {}) {
+  const bills = samples.db.table(table)
+  const model = bills.rows.map(bill => bills.whole(bill)).findLast(fits)!
+  const lists = Object.entries(model).filter(([, value]) => Array.isArray(value))
+  const createTime = `${samples.date(-860, -760)} 10:12:00`
+  const serial = `${createTime.slice(0, 10).replace(/-/g, '')}${String(bills.rows.length).padStart(4, '0')}`
+  return samples.add(table, {
+    ...model,
+    ...Object.fromEntries(lists.map(([name, list]) => [name, list.map((row: Row) => ({ ...row, ...rows }))])),
+    id: undefined,
+    stage: undefined,
+    bpmStatus: '3',
+    isBalanced: '1',
+    createTime,
+    billNo: `${bills.declared.number ?? 'DJ'}${serial}`,
+    ...own,
+  })
+}
+
+export function addIncome(samples: Samples, project: Row, contract: Row) {
+  const [advance, acceptance] = samples.db.table('erpProgressPaymentNode').find({ contractId: contract.id })
+  const ofProject = { projectId: project.id, projectCode: project.finalNo }
+  const claim = { ...ofProject, contractNo: contract.id, contractMoneyItemId: advance.id, receivables: 300_000 }
+  for (let count = 0; count < 25; count++) {
+    const bill = billLike(
+      samples,
+      'erpFinanceCollectMoneyApplicationBill',
+      bill => bill.itemList.length === 1,
+      { contractId: contract.id, remittanceUnit: project.ownerUnit, remittanceAmount: 12_000 },
+      { ...claim, collectedMoney: count * 12_000, amount: 12_000, unreturnedMoney: 288_000 - count * 12_000 },
+    )
+    samples.add('erpProgressPaymentNodeDt', {
+      ...picked(bill, 'billNo remittanceDate payeeUnit payeeAccountNo remittanceAmount'),
+      mainId: advance.id,
+      enterpriseName: project.ownerUnit,
+      deductMoney: 0,
+    })
+  }
+  billLike(
+    samples,
+    'erpFinanceInvoiceApplicationBill',
+    bill => bill.invoiceExpensesDetails.length === 1 && bill.issuedInvoices.length,
+    {
+      contractId: contract.id,
+      buyerUnit: project.ownerUnit,
+      invoiceTotalAmount: 450_000,
+      invoiceRemark: contract.htmc,
+    },
+    {
+      ...ofProject,
+      projectContract: contract.id,
+      contractFund: acceptance.id,
+      itemMoney: 700_000,
+      invoiceAmount: 450_000,
+    },
+  )
+  billLike(samples, 'erpFinanceProjectDepositBill', () => true, {
+    preProjectId: project.id,
+    feeCategory: '2',
+    remittanceAmount: 60_000,
+  })
+}
+
+export function addCosts(samples: Samples, project: Row, contract: Row) {
+  const ofProject = { projectId: project.id, projectCode: project.finalNo }
+  const claim = (feeCategory: string, own: Fields, rows?: Fields) =>
+    billLike(
+      samples,
+      'erpFinanceReimbursementBill',
+      bill => String(bill.feeCategory) === feeCategory,
+      { contractId: contract.id, totalPayAmount: 0, chargedAmount: 0, isPayFlag_dictText: '否', ...own },
+      rows,
+    )
+  claim('0', { ...ofProject, chargedAmount: null })
+  const loan = samples.of('erpFinanceLoanBill')
+  const offset = { borrowLoanAmount: 2000, borrowOnloanAmount: 500, borrowUnloanAmount: 1500, borrowPayAmount: 0 }
+  claim('2', { isRelProject: '1', relBillType: '1', relBillId: loan.id, chargedAmount: 500, ...offset }, ofProject)
+  const paid = { reimbursementAmount: 78_000, accumulateAmount: 78_000, totalPayAmount: 78_000, payAmount: 78_000 }
+  const purchase = claim(
+    '1',
+    { ...paid, relBillType: '', isPayFlag_dictText: '是' },
+    { ...ofProject, relContractId: contract.id, amount: 78_000, taxation: 0, untaxedAmount: 78_000 },
+  )
+
+  const relReimbursementBillId = purchase.id
+  billLike(
+    samples,
+    'erpFinancePaymentSlip',
+    slip => String(slip.isRelContract) === '0',
+    { contractId: contract.id, relReimbursementBillId, payAmount: 78_000 },
+    { relReimbursementBillId, payableAmount: 78_000, paidAmount: 0, currentPaidAmount: 78_000, unpaidAmount: 0 },
+  )
+  billLike(samples, 'erpFinanceProjectProgressPaymentApplicationBill', () => true, {
+    contractId: contract.id,
+    projectId: project.id,
+  })
+  billLike(samples, 'erpFinanceTravelReimbursementBill', bill => bill.reimbursementDetail.length, {}, ofProject)
+  const [task] = samples.db.table('erpOmcProjectTask').find({ projectId: project.id })
+  billLike(samples, 'erpAchievementsExtraction', () => true, {}, { projectId: project.id, taskId: task.id })
+}

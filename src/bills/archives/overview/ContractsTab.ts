@@ -1,0 +1,18 @@
+import { defineComponent } from 'vue'
+import { contractReportList } from '@/api/reports'
+import { lateRows, newestFirst } from '../reported'
+import { drawSections, expandable } from '../sections'
+import { collectionLines, contractsOfType, paymentLines, type ContractReportRow } from './contracts'
+
+export default defineComponent({
+  props: { projectId: { type: String, default: '' } },
+  setup(props) {
+    const contracts = lateRows<ContractReportRow>(props.projectId, projectId =>
+      contractReportList({ projectId, ...newestFirst, pageSize: 100 }),
+    )
+    return drawSections(() => [
+      expandable('收款合同', () => contractsOfType(contracts(), '1'), collectionLines),
+      expandable('付款合同', () => contractsOfType(contracts(), '2'), paymentLines),
+    ])
+  },
+})

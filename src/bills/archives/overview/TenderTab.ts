@@ -1,0 +1,37 @@
+import { defineComponent } from 'vue'
+import { erpOmcProjectApplyQueryTenderServiceListByTenderId as servicesOfTender } from '@/api'
+import { documentsOfTender, queryTenderDataByProjectId, resultsOfTender } from '@/api/reports'
+import type { Envelope } from '@/api/request'
+import { late, lines, whenRead } from '@/frames/detail'
+import { lateRows, readRows } from '../reported'
+import { drawSections, expandable } from '../sections'
+import { basicLines, bidderLines, documentLines, handlerLines, resultLines, serviceLines } from './tender'
+import type { DocumentRow, ResultRow, ServiceRow, TenderArchiveRecord } from './tender'
+
+/** The first of a project's archived tenders. */
+export default defineComponent({
+  props: { projectId: { type: String, default: '' } },
+  setup(props) {
+    const tenders = lateRows<TenderArchiveRecord>(props.projectId, projectId =>
+      queryTenderDataByProjectId({ projectId }),
+    )
+    const tender = () => tenders()[0] ?? {}
+    const rowsOfTender = <Row>(list: (id: string) => Promise<Envelope>) =>
+      late<Row[]>([], async () => {
+        const { id } = await whenRead(tender)
+        return id ? readRows<Row>(list(id)) : []
+      })
+    const services = rowsOfTender<ServiceRow>(id => servicesOfTender({ id }))
+    const documents = rowsOfTender<DocumentRow>(tenderId => documentsOfTender({ tenderId }))
+    const results = rowsOfTender<ResultRow>(tenderId => resultsOfTender({ tenderId }))
+
+    return drawSections(() => [
+      lines('投标信息', () => handlerLines(tender())),
+      lines('基本信息', () => basicLines(tender())),
+      lines('投标单位信息', () => bidderLines(tender())),
+      expandable('业务分类', services, serviceLines),
+      expandable('投标文件信息', documents, documentLines),
+      expandable('投标结果信息', results, resultLines),
+    ])
+  },
+})
