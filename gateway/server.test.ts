@@ -54,6 +54,13 @@ it.each([
   expect(await asked).toBe(status)
 })
 
+it('keeps the passwords of bidding platforms in their bill alone', async () => {
+  const accounts = '/api/erp/omc/platformaccount/erpOmcPlatformAccount'
+  const { result: id } = await zhou.post(`${accounts}/add`, { dlm: 'kewan', mm: 'first', casmm: 'second' })
+  expect(gateway.received.at(-1)!.body).toEqual({ dlm: 'kewan', mm: '******', casmm: '******' })
+  expect((await zhou.get(`${accounts}/queryById`, { id })).result).toMatchObject({ mm: 'first', casmm: 'second' })
+})
+
 it('logs method and path, and nothing that was typed', async () => {
   const log = join(mkdtempSync(join(tmpdir(), 'gateway-')), 'log')
   vi.stubEnv('GATEWAY_LOG', log)

@@ -98,10 +98,17 @@ interface Exchange {
   base: string
 }
 
+/** Those of outside bidding platforms are in no log. Whether they arrived shows in the bill's table. */
+function withoutPasswords(body: unknown) {
+  const given = ['mm', 'casmm'].filter(name => (body as Record<string, unknown> | undefined)?.[name])
+  return given.length ? { ...(body as object), ...Object.fromEntries(given.map(name => [name, '******'])) } : body
+}
+
 async function answer(world: World, { request, response, path, query, body, base }: Exchange) {
   const method = request.method!
   const token = String(request.headers.authorization ?? '').replace(/^Bearer /, '')
-  world.received.push({ method, path, query, body, headers: request.headers as Record<string, string> })
+  const headers = request.headers as Record<string, string>
+  world.received.push({ method, path, query, body: withoutPasswords(body), headers })
   if (process.env.GATEWAY_LOG) appendFileSync(process.env.GATEWAY_LOG, `${method} ${path}\n`)
 
   const trouble = world.control.take(method, path)

@@ -63,6 +63,25 @@ test('with `again` the same value counts', async () => {
   expect(onPick).toHaveBeenCalledOnce()
 })
 
+test('with `clearsMessages` the other fields say nothing until the next check', async () => {
+  const bill = reactive({ isFree: '1', agency: '' })
+  let form!: ReturnType<typeof useForm>
+  await stage({
+    setup() {
+      form = useForm()
+      return () => [
+        fields(bill).radio('isFree', '是否关联项目', 'YES_OR_NO', { clearsMessages: true }),
+        fields(bill).text('agency', '代理机构', { required: true }),
+      ]
+    },
+  })
+  form.checkFields()
+  await expect.element(screen.getByText('请输入代理机构!')).toBeVisible()
+  await screen.getByRole('radio', { name: '否' }).click()
+  await expect.element(screen.getByText('请输入代理机构!')).not.toBeInTheDocument()
+  expect(form.checkFields()).toBe('请输入代理机构!')
+})
+
 test('entries are copied with their texts, and no old text stays beside a new value', () => {
   const bill = { unit: '1', unit_dictText: '旧单位', team: '', year: '2025', year_dictText: '2025年', sum: 5 }
   const project = { unit: '2', teamName: '7', teamName_dictText: '一组', year: null, sum: 0 }

@@ -27,6 +27,7 @@ export function useChoice(field: Field, form: Form) {
       record[name] = value
       if (title !== undefined) record[`${name}_dictText`] = title
       field.options.onPick?.(picked, brought)
+      if (field.options.clearsMessages) for (const drawn of form.fields) drawn.clearMessage?.()
     }
     async function askAndRead() {
       if (accept && !(await accept(picked))) return

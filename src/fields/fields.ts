@@ -147,10 +147,10 @@ class Fields<M extends object> {
 
   /** One of the records that an endpoint answers, or of rows at hand. */
   dropdown<R extends object, B>(name: Entry<M>, label: string, rows: RowSource<R>, options: DropdownOptions<R, B>) {
-    const { text: keyName, key: valName, query: params } = options
+    const { text: keyName, key: valName, query: params, none } = options
     const source = typeof rows === 'function' ? { api: rows, params } : { columns: [rows] }
     const bound = { ...source, keyName, valName, suffixIcon: 'arrow-down-fill', knownTitle: this.titleOf(name) }
-    return this.chosen(QDropdown, name, label, options, bound)
+    return this.chosen(QDropdown, name, label, options, { ...bound, none })
   }
 
   /** Province, city and district: their codes joined by ",". */

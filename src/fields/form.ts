@@ -7,6 +7,8 @@ export interface DrawnField {
   element: () => Element | null
   /** What is wrong with its value. From now on the field says so itself. */
   check: () => Verdict
+  /** It says nothing until it is checked again. */
+  clearMessage?: () => void
   /** Something is under way that a saved bill would miss, such as an upload. */
   isBusy: () => boolean
 }

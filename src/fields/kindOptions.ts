@@ -64,6 +64,8 @@ export interface DropdownOptions<R, B> extends ChoiceOptions<R, B> {
   /** The entry to keep; "id" unless told. */
   key?: keyof R & string
   query?: object
+  /** Told in place of an empty wheel. */
+  none?: string
 }
 
 export interface FileOptions extends FieldOptions, FileRules {

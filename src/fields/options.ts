@@ -48,4 +48,6 @@ export interface ChoiceOptions<Picked, Brought = unknown> extends FieldOptions {
   onPick?: (picked: Picked, brought: Brought) => void
   /** Confirming the value that is there counts as a choice. */
   again?: boolean
+  /** The choice fills in much of the form: all fields' messages go, until they are checked again. */
+  clearsMessages?: boolean
 }

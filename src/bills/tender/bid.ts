@@ -1,5 +1,5 @@
 import { countSignedContracts } from '@/api'
-import { assign, take } from '@/fields/entries'
+import { take } from '@/fields/entries'
 import type { ArchivedTenderRecord } from '@/qx-components/pickers/tenders'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
@@ -51,7 +51,10 @@ export class ArchivedBid extends Bid {
   tenderAgentTel = ''
 }
 
-export const yearAsText = (bill: Bid) => assign(bill, { year: String(bill.year ?? '') })
+/** The server answers a number. It is the same year, so the text beside it stays. */
+export function yearAsText(bill: Bid) {
+  bill.year = String(bill.year ?? '')
+}
 
 /** What all three bills take from the archive. */
 export function bidOf(archived: Archived): Partial<Bid> {

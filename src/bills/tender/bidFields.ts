@@ -78,14 +78,17 @@ export function useArchivedTender<M extends ArchivedBid, Row>(
       f.pick('tenderId', '关联投标档案', tenders, {
         required,
         query: { ...OWN_TENDERS, apiListUrl },
+        clearsMessages: true,
         brings: async ({ id }) => (id ? rowsOf(need(await queryTenderListByTenderId<Row[] | null>({ id }))) : []),
         onPick(archived, rows) {
           projectId.value = archived.prepareProjectId ?? ''
           assign(bill, takeover(archived, rows))
         },
       }),
-    nameField: (required: true | string) =>
-      f.text('projectName', '项目名称', { required, ...name.field(bill.projectName) }),
+    nameField(required: true | string) {
+      const { warning, onLeft } = name.field(bill.projectName)
+      return f.text('projectName', '项目名称', { required, warning, onLeft })
+    },
     checkName: () => name.check(bill.projectName),
   }
 }

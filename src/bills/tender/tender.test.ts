@@ -2,7 +2,7 @@ import { control, received, stage } from '#tests/stage'
 import { describe, expect, test } from 'vitest'
 import { assign } from '@/fields'
 import { isWebAddress } from './accountSections'
-import { noReceiptContract } from './bid'
+import { noReceiptContract, yearAsText } from './bid'
 import {
   fromAccount,
   platformAccount,
@@ -87,6 +87,12 @@ describe('takeovers', () => {
       mm: '',
     })
   })
+})
+
+test('a stored year goes back as a text, with the words beside it', () => {
+  const bill = Object.assign(new Tender(), { year: 2026, year_dictText: '2026年' })
+  yearAsText(bill)
+  expect(bill).toMatchObject({ year: '2026', year_dictText: '2026年' })
 })
 
 describe('a result', () => {

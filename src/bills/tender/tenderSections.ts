@@ -23,6 +23,7 @@ export function tenderSections(bill: Shown<Tender>) {
       isChange(bill) &&
         f.pick('tenderFinalId', '关联投标档案', tenders, {
           query: OWN_TENDERS,
+          clearsMessages: true,
           brings: readServices,
           onPick: (archived, services) => assign<Tender>(bill, changeOf(archived, services)),
         }),
