@@ -20,7 +20,7 @@ const departments: [string, string, number, string][] = [
   ['A01A06A02', '环评二部', 7, 'dengyuxin'],
   ['A01A07', '工程设计院', 2, 'tanguoqiang'],
   ['A01A07A01', '水务设计所', 6, 'tanguoqiang'],
-  ['A01A07A02', '固废设计所', 5, 'tanguoqiang'],
+  ['A01A07A02', '固废设计所', 5, 'tanguoqiang,zhaolei'],
   ['A01A08', '研发与信息中心', 5, 'yaozhiheng'],
   ['A01A09', '环境监测中心', 3, 'fanxiaodong'],
   ['A01A09A01', '外业采样部', 236, 'fanxiaodong'],
@@ -275,7 +275,6 @@ export default area({
     gender: ['男', '女'],
     bpm_status: ['待提交', '处理中', '已完成', '已退回'],
     employee_type: ['正式员工', '试用期员工', '实习生', '外聘专家'],
-    salary_level: ['一级', '二级', '三级', '四级', '五级'],
     position_category: ['管理类', '技术类', '职能类', '生产类'],
     highest_degree: ['大专', '本科', '硕士', '博士'],
   },
@@ -284,7 +283,7 @@ export default area({
     /** Of the applicant's department; a head's own bills go one department up. */
     head: (_, applicant, db) => {
       for (let code = String(applicant.orgCode); code; code = code.slice(0, -3)) {
-        const { minister } = departOf(db, code)
+        const [minister] = departOf(db, code).minister.split(',')
         if (minister !== applicant.username) return [minister]
       }
       return ['hezhiyuan']

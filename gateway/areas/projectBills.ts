@@ -27,7 +27,11 @@ const hasReceiptContract = (db: Db, projectId: string) =>
 function rowsOf(db: Db, id: string) {
   if (db.table(applied).get(id)) return db.table(`${applied}Task`).find({ mainId: id })
   const project = db.table(projects).get(id)
-  if (project?.status !== '1') return db.table(tasks).rows.filter(task => task.projectId === id)
+  if (project?.status !== '1')
+    return db
+      .table(tasks)
+      .rows.filter(task => task.projectId === id)
+      .map(task => ({ ...task, projectTaskId: task.id }))
   return db
     .table(`${prepared}Item`)
     .rows.filter(item => item.mainId === project.prepareProjectId)

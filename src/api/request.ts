@@ -22,7 +22,8 @@ export interface PageResult<T = unknown> {
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
 const EXPIRED = 'Token失效，请重新登录'
-const REFUSED = '操作失败！'
+/** Stands for a refusal that comes without words. */
+export const REFUSED = '操作失败！'
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)

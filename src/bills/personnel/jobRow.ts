@@ -2,7 +2,7 @@ import { fields } from '@/fields'
 import type { RowKind } from '@/frames/form'
 import { sum } from '@/utils/money'
 import { PostRequirementItem, type PostRequirementBill } from './postRequirement'
-import { POSTS } from './tableDicts'
+import { POSTS } from '../shared/tableDicts'
 
 export const headCount = { required: true, digit: 0, min: 0, max: 99_999_999 }
 

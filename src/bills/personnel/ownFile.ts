@@ -7,6 +7,3 @@ export const ownEntry = (name: keyof EmployeeProfile) => getUserInfo().employee?
 
 /** A refusal is told, and the form opens without the post. */
 export const ownPost = () => unlessRefused(currentPost(), { tells: true })
-
-/** The files keep some days with a time. */
-export const dayOf = (stamp?: string | null) => stamp?.split(' ')[0] ?? ''

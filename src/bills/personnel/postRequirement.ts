@@ -3,7 +3,7 @@ import { unlessRefused } from '@/api/request'
 import { Bill, billKind, clientRowId } from '@/frames/form'
 import { getUserInfo } from '@/store'
 import { dictItems, filterMultiDictText } from '@/utils/dictionaries'
-import { DEPARTMENTS } from './tableDicts'
+import { DEPARTMENTS } from '../shared/tableDicts'
 
 /** One post to be filled. */
 export class PostRequirementItem {

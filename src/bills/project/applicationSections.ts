@@ -16,6 +16,7 @@ export function applicationSections(bill: ProjectBill, name: TypedOptions, words
       f.dict('isPrepareEstablish', '数据来源', 'omc_project_type', {
         required: true,
         again: true,
+        clearsMessages: true,
         onPick: () => assign(bill, withoutSource()),
       }),
       is(bill.isPrepareEstablish, 0) &&
@@ -23,6 +24,7 @@ export function applicationSections(bill: ProjectBill, name: TypedOptions, words
           required: true,
           query: { tenderStatus: '0', projectStatus: '1', changeStatus: 'unchanged' },
           again: true,
+          clearsMessages: true,
           brings: rowsOfProject,
           onPick: (project, rows) => assign(bill, fromPrepared(project, rows, bill)),
         }),
@@ -30,6 +32,7 @@ export function applicationSections(bill: ProjectBill, name: TypedOptions, words
         f.pick('tenderFinalCode', '投标档案', tenders, {
           query: { isBid: 1, queryType: 'prepare' },
           again: true,
+          clearsMessages: true,
           brings: outcomeOfTender,
           onPick: (tender, outcome) => assign(bill, fromTender(tender, outcome, bill)),
         }),

@@ -40,7 +40,7 @@ export function projectFields(bill: ProjectBill, { isChangeForm = false, readonl
     f.dict('year', '业绩归属年度', 'yjgsnd', party),
     owner.unit('业主单位', party),
     owner.contact('联系人', party),
-    owner.phone('联系方式', asked('请输入联系方式!', '请输入联系电话!')),
+    owner.phone('联系方式', { ...asked('请输入联系方式!', '请输入联系电话!'), checksClosed: true }),
     f.dict('ownerRole', '业主角色', 'owner_role', { required: true, readonly }),
     f.dict('enterpriseType', '企业类型', 'enterprise_type', { readonly: true }),
     f.region('areaCode', '项目所在地址', {

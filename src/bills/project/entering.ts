@@ -1,9 +1,5 @@
 import { system } from '@/platform'
-import { now } from '@/utils/dates'
 import { convertCurrency, money, type Amount } from '@/utils/money'
-
-/** The project bills are stamped without seconds. */
-export const thisMinute = () => now().slice(0, 16)
 
 export const isNumeric = (amount: Amount) => /^[-+]?(\d+\.?\d*|\.\d+)$/.test(String(amount ?? '').trim())
 

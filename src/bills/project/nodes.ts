@@ -1,5 +1,4 @@
 import type { Path } from '@/frames/form'
-import { isTelephone } from '../shared/telephone'
 import type { ProjectApplyBill } from './projectApply'
 
 type Paths = Path<ProjectApplyBill>[]
@@ -50,6 +49,3 @@ export const alwaysRequired: Paths = [
   'businessPerformance',
   'mainProductionTeam',
 ]
-
-/** No node opens the phone, so its field doesn't check it. */
-export const phoneIsRight = (bill: ProjectApplyBill) => isTelephone()(bill.contactTel)

@@ -3,9 +3,9 @@ import { fields } from '@/fields'
 import type { Line } from '@/frames/detail'
 import { BillHead, billKind, clientRowId, sharedNumber, type RowKind } from '@/frames/form'
 import type { Code } from '@/utils/codes'
+import { thisMinute } from '@/utils/dates'
 import type { Amount } from '@/utils/money'
 import type { Sealing } from '../shared/seal'
-import { thisMinute } from './entering'
 
 /** A business category that the expected work covers: its code and name. */
 export class PrepareProjectItem {

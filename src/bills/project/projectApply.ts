@@ -1,8 +1,8 @@
 import { erpOmcProjectApplyEdit, erpOmcProjectTaskListById, queryByIdProjectTask } from '@/api'
 import { Bill, billKind, sharedNumber, type Shown } from '@/frames/bill'
 import { is, type Code } from '@/utils/codes'
+import { thisMinute } from '@/utils/dates'
 import type { Amount } from '@/utils/money'
-import { thisMinute } from './entering'
 import type { ProjectTaskRow } from './taskRow'
 
 /** The application for a project, or for its change. Amounts are yuan. */

@@ -1,13 +1,14 @@
-import { h } from 'vue'
 import { valdateProductTeamLeader } from '@/api'
 import { need } from '@/api/request'
 import { assign, fields, take, type TypedOptions } from '@/fields'
-import { coded, link, type Line, type Value } from '@/frames/detail'
-import { askFields, clientRowId, type RowKind, type Shown } from '@/frames/form'
+import { coded, type Line, type Value } from '@/frames/detail'
+import { clientRowId, type RowKind, type Shown } from '@/frames/form'
 import { personsPopup } from '@/qx-components/pickers/persons'
 import { teamsPopup } from '@/qx-components/pickers/teams'
 import { is, type Code } from '@/utils/codes'
 import { big, type Amount } from '@/utils/money'
+import { filesOrNone } from '../shared/filesButton'
+import { STAFF, TEAMS } from '../shared/names'
 import { isNumeric, signedKeyboard, twoDecimals } from './entering'
 import type { ProjectApplyBill } from './projectApply'
 
@@ -42,20 +43,6 @@ export const amountNames = ({ pricingMode }: ProjectApplyBill) =>
     ? { share: '预计分配合同额', cost: '预计委托生产费用' }
     : { share: '分配合同额', cost: '委托生产费用' }
 
-function taskFiles({ taskFile }: ProjectTaskRow) {
-  const show = () =>
-    askFields(
-      { taskFile },
-      {
-        title: '文件列表',
-        fields: list => [fields(list).files('taskFile', '任务附件', { readonly: true })],
-        save: false,
-        close: '取消',
-      },
-    )
-  return taskFile ? link('文件列表', show) : h('i', '无文件')
-}
-
 /** A card's lines. `texts` stand in for the server's own beside team, leader and pricing mode. */
 export function taskLines(
   bill: ProjectApplyBill,
@@ -71,7 +58,7 @@ export function taskLines(
     ['计价方式', pricingMode],
     [`${share}(元)`, row.contractAmount],
     [`${cost}(元)`, row.cutContractAmount],
-    ['任务附件', taskFiles(row)],
+    ['任务附件', filesOrNone(row.taskFile)],
     ['任务说明', row.taskDescription],
   ]
 }
@@ -103,8 +90,8 @@ export function taskRow(bill: ProjectApplyBill, rights: RowRights = {}): RowKind
     add: () => ({ pricingMode: bill.pricingMode }),
     lines: row =>
       taskLines(bill, row, [
-        coded(row.productTeam, 'erp_omc_team_manager,alias_name,id'),
-        coded(row.teamLeader, 'erp_employee_file,name,id'),
+        coded(row.productTeam, TEAMS),
+        coded(row.teamLeader, STAFF),
         coded(row.pricingMode, 'pricing_mode'),
       ]),
     fields(row) {

@@ -1,4 +1,4 @@
-import { files, named, place, type Line, type Value } from '@/frames/detail'
+import { coded, files, named, place, type Line, type Value } from '@/frames/detail'
 import type { Shown } from '@/frames/form'
 import { teams } from '@/qx-components/pickers/teams'
 import { is, type Code } from '@/utils/codes'
@@ -37,7 +37,7 @@ export const projectLines = (
   bill: Shown<TaskBill>,
   { onForm = false, withPricing = true, region = onForm ? regionOf(bill) : undefined }: ProjectLook = {},
 ): Line[] => [
-  ['经营团队', onForm ? named(teams, bill.teamName) : nameIn(bill, 'teamName', TEAMS)],
+  ['经营团队', onForm ? named(teams, bill.teamName) : coded(bill.teamName, TEAMS)],
   ['项目承接人', nameIn(bill, 'undertaker', STAFF)],
   ['立项日期', bill.projectEstablishDate],
   ['签订单位', nameIn(bill, 'signUnit', COMPANIES)],
@@ -69,7 +69,7 @@ export const priceLines = (
 export const taskLines = (bill: Bill, { onForm = false } = {}): Line[] => [
   ['业务分类', bill.categoryName],
   ...priceLines(bill),
-  ['生产团队', onForm ? named(teams, bill.productTeam) : nameIn(bill, 'productTeam', TEAMS)],
+  ['生产团队', onForm ? named(teams, bill.productTeam) : coded(bill.productTeam, TEAMS)],
   ['任务类型', taskTypeOf(bill.categoryName)],
 ]
 

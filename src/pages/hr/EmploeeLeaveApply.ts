@@ -1,7 +1,7 @@
 import { handoverRow, heldLines, ledLines, undertakenLines } from '@/bills/personnel/resignation/handover'
 import { ownResignation, prefill, whyNotLeave } from '@/bills/personnel/resignation/ownResignation'
 import { trainingLines } from '@/bills/personnel/resignation/trainingLines'
-import { HELD_LEVELS, POSTS } from '@/bills/personnel/tableDicts'
+import { HELD_LEVELS, POSTS } from '@/bills/shared/tableDicts'
 import { isPlainAmount } from '@/bills/shared/amounts'
 import { fields, section } from '@/fields'
 import { billForm, head, rowList } from '@/frames/form'

@@ -1,8 +1,9 @@
-import { dayOf, ownPost } from '@/bills/personnel/ownFile'
+import { ownPost } from '@/bills/personnel/ownFile'
 import { regular } from '@/bills/personnel/regular/regular'
 import { regularFields } from '@/bills/personnel/regular/regularFields'
 import { fields, section, take } from '@/fields'
 import { billForm } from '@/frames/form'
+import { dayOf } from '@/utils/dates'
 
 export default billForm(regular, {
   async prepare(bill) {

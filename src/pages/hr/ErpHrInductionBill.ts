@@ -1,5 +1,5 @@
 import { isReferred, onboarding, trialSalaryOf } from '@/bills/personnel/onboarding'
-import { OFFERED_LEVELS, REAL_POSTS } from '@/bills/personnel/tableDicts'
+import { OFFERED_LEVELS, REAL_POSTS } from '@/bills/shared/tableDicts'
 import { fields, section } from '@/fields'
 import { billForm } from '@/frames/form'
 import { companies, newHires, persons, teams, type EntryPersonRecord } from '@/qx-components/pickers'

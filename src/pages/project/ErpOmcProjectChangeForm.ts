@@ -26,6 +26,7 @@ export default billForm(projectChange, {
         ...changeFields(bill, {
           project: {
             again: true,
+            clearsMessages: true,
             brings: rowsOfProject,
             onPick: (project, rows) => assign(bill, fromEstablished(project, rows, bill)),
           },

@@ -2,7 +2,6 @@ import { useCrossEntity } from '@/bills/finance/claims/costTeam'
 import { checkAtNode } from '@/bills/finance/claims/expense/checks'
 import { expenseClaim, followFirstCostRow } from '@/bills/finance/claims/expense/expenseClaim'
 import { nodeSections } from '@/bills/finance/claims/expense/expenseSections'
-import { offsetAmounts } from '@/bills/finance/claims/offsets'
 import { nodeEdit } from '@/frames/form'
 
 const reasonNode = 'task1666703142431'
@@ -12,7 +11,14 @@ const feeEntries = (['salaryFeeInfoList', 'purchaseyFeeInfo', 'dailyFeeInfoList'
     name => `${fees}.${name}` as const,
   ),
 )
-const open = ['teamFeeCategory', 'payAmount', 'applyExplain', 'postscript', ...feeEntries, ...offsetAmounts] as const
+const open = [
+  'teamFeeCategory',
+  'payAmount',
+  'applyExplain',
+  'postscript',
+  'chargedInfoList.chargedAmount',
+  ...feeEntries,
+] as const
 
 export default nodeEdit(expenseClaim, {
   prepare: followFirstCostRow,

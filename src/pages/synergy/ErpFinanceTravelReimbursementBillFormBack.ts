@@ -1,5 +1,4 @@
 import { useCrossEntity } from '@/bills/finance/claims/costTeam'
-import { offsetAmounts } from '@/bills/finance/claims/offsets'
 import { checkTravelClaim, tellUnfinishedDrives } from '@/bills/finance/claims/travel/checks'
 import { payable } from '@/bills/finance/claims/travel/figures'
 import { travelClaim } from '@/bills/finance/claims/travel/travelClaim'
@@ -17,9 +16,7 @@ const open = [
   'travelDetail.amount',
   'travelDetail.taxation',
   'travelDetail.taxRate',
-  ...offsetAmounts,
-  // It follows from the rows, and must be open to be checked.
-  'currentPaymentAmount',
+  'chargedInfoList.chargedAmount',
 ] as const
 
 export default nodeEdit(travelClaim, {
@@ -36,6 +33,7 @@ export default nodeEdit(travelClaim, {
     'companyId',
     'employeeId',
     'billCategory',
+    'currentPaymentAmount',
     'isRelProject',
     'isUseBusinessCard',
     'companyDiffInstruction',

@@ -1,7 +1,7 @@
 import { applicationSections } from '@/bills/project/applicationSections'
 import { approversExist, rowChecks } from '@/bills/project/checks'
 import { formatAmount } from '@/bills/project/commonFields'
-import { alwaysRequired, applicationKeys, edits, openInApplication, phoneIsRight } from '@/bills/project/nodes'
+import { alwaysRequired, applicationKeys, edits, openInApplication } from '@/bills/project/nodes'
 import { DETAIL, projectApply } from '@/bills/project/projectApply'
 import { findNamesakes, nameIsFree } from '@/bills/shared/projectName'
 import { nodeEdit } from '@/frames/form'
@@ -17,7 +17,7 @@ export default nodeEdit(projectApply, {
     ),
   editable: (_bill, { taskKey }) => openInApplication(taskKey),
   required: [...alwaysRequired, 'isPrepareEstablish', 'finalProjectId'],
-  check: async (bill, { name }) => phoneIsRight(bill) || (await name.check(bill.projectName)) || rowChecks(bill),
+  check: async (bill, { name }) => (await name.check(bill.projectName)) || rowChecks(bill),
   afterSave: (bill, _state, { taskKey }) => taskKey === applicationKeys.withApprovers && approversExist(bill),
   detail: DETAIL,
 })

@@ -1,7 +1,7 @@
 import { changeFields } from '@/bills/project/changeFields'
 import { approversExist, rowChecks } from '@/bills/project/checks'
 import { amountSection, formatAmount, HEAD, productionFields, projectFields } from '@/bills/project/commonFields'
-import { alwaysRequired, changeKeys, edits, openInChange, phoneIsRight } from '@/bills/project/nodes'
+import { alwaysRequired, changeKeys, edits, openInChange } from '@/bills/project/nodes'
 import { DETAIL, projectApply } from '@/bills/project/projectApply'
 import { usePricingLock } from '@/bills/project/reads'
 import { findNamesakes, nameIsFree } from '@/bills/shared/projectName'
@@ -39,7 +39,6 @@ export default nodeEdit(projectApply, {
   editable: (_bill, { taskKey }, { isPricingFixed }) => openInChange(taskKey, isPricingFixed),
   required: [...alwaysRequired, 'projectChangeStatus'],
   check: async (bill, { name }) =>
-    phoneIsRight(bill) ||
     (is(bill.isPrepareEstablish, 0) && !bill.projectName && '项目名称不可为空！') ||
     (is(bill.isChangeName, 1) && (await name.check(bill.projectName))) ||
     rowChecks(bill),

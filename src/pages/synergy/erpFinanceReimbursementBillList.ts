@@ -1,3 +1,4 @@
+import { unlessRefused } from '@/api/request'
 import { basicLines, costLines, purchaseLines, salaryLines } from '@/bills/finance/claims/expense/expenseLines'
 import { latePurchaseFee, shownExpenseClaim } from '@/bills/finance/claims/expense/shownClaim'
 import { offsetLines } from '@/bills/finance/claims/offsets'
@@ -8,7 +9,7 @@ import { is } from '@/utils/codes'
 export default billDetail(shownExpenseClaim, {
   leaveTo: 'tab',
   setup: bill => ({
-    crossEntity: late(false, () => isCrossEntity(bill.teamId, bill.applicant)),
+    crossEntity: late(false, () => unlessRefused(isCrossEntity(bill.teamId, bill.applicant))),
     purchase: latePurchaseFee(bill),
   }),
   sections: (bill, { crossEntity, purchase }) => [

@@ -1,3 +1,4 @@
+import { unlessRefused } from '@/api/request'
 import { offsetLines } from '@/bills/finance/claims/offsets'
 import { taxLines } from '@/bills/finance/claims/taxLines'
 import type { TravelClaimBill, TravelDetailRow } from '@/bills/finance/claims/travel/records'
@@ -7,7 +8,7 @@ import type { Shown } from '@/frames/bill'
 import { attachments, billDetail, cards, late, lines, place, type Line } from '@/frames/detail'
 import { is } from '@/utils/codes'
 
-const basicLines = (bill: Shown<TravelClaimBill>, isCrossEntity: boolean): Line[] => [
+const basicLines = (bill: Shown<TravelClaimBill>, isCrossEntity?: boolean): Line[] => [
   ['单据编号', bill.billNo],
   ['申请人', bill.proposer_dictText],
   ['申请部门', bill.proposerDeptId_dictText],
@@ -69,7 +70,7 @@ const driveLines = (row: Shown<TravelDetailRow>): Line[] => [
 
 export default billDetail(shownTravelClaim, {
   leaveTo: 'tab',
-  setup: bill => ({ crossEntity: late(false, () => isCrossEntity(bill.teamId, bill.companyId)) }),
+  setup: bill => ({ crossEntity: late(false, () => unlessRefused(isCrossEntity(bill.teamId, bill.companyId))) }),
   sections: (bill, { crossEntity }) => [
     lines('基本信息', basicLines(bill, crossEntity())),
     cards('报销详情', () => bill.travelDetail, tripLines),

@@ -1,6 +1,6 @@
-import { dayOf } from '@/bills/personnel/ownFile'
 import { regular } from '@/bills/personnel/regular/regular'
 import { attachments, billDetail, lines } from '@/frames/detail'
+import { dayOf } from '@/utils/dates'
 
 export default billDetail(regular, {
   leaveTo: 'tab',

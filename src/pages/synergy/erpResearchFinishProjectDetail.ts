@@ -1,11 +1,12 @@
 import { estimatedCostLines, hasPartner, periodLines, researchProjectClose, staffLines } from '@/bills/project/research'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
+import { dayOf } from '@/utils/dates'
 
 export default billDetail(researchProjectClose, {
   sections: bill => [
     lines('基本信息', [
       ['单据编号', bill.billNo],
-      ['申请时间', bill.createTime?.slice(0, 10)],
+      ['申请时间', dayOf(bill.createTime)],
       ['申请人', bill.handlerId_dictText],
       ['申请部门', bill.handlerDeptId_dictText],
       ['请选择研发项目', bill.finalId_dictText],

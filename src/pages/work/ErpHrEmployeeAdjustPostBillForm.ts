@@ -1,5 +1,5 @@
 import { isRoundAmount, postAdjustment, takePlacement } from '@/bills/personnel/postAdjustment'
-import { HELD_LEVELS, OFFERED_LEVELS, PAY_GRADES, POSTS, REAL_POSTS } from '@/bills/personnel/tableDicts'
+import { HELD_LEVELS, OFFERED_LEVELS, PAY_GRADES, POSTS, REAL_POSTS } from '@/bills/shared/tableDicts'
 import { assign, fields, section } from '@/fields'
 import { billForm, head } from '@/frames/form'
 import { persons, teams } from '@/qx-components/pickers'

@@ -158,3 +158,13 @@ test('a stored value that the rows at hand no longer offer keeps its text', asyn
   const screen = await stage(() => f.dropdown('kind', '文件类别', [{ id: 6, name: '其他' }], { text: 'name' }))
   await expect.element(screen.getByText('项目部对外发文')).toBeVisible()
 })
+
+test('a dropdown without records may say so in place of opening', async () => {
+  const f = fields(reactive({ kind: '' }))
+  const screen = await stage(() =>
+    f.dropdown('kind', '费用小类', [] as { name: string }[], { text: 'name', none: '暂无数据' }),
+  )
+  await screen.getByLabelText('费用小类').click()
+  await expect.element(screen.getByText('暂无数据')).toBeVisible()
+  expect(document.querySelector('.van-picker')).toBeNull()
+})

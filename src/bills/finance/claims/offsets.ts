@@ -24,9 +24,6 @@ export class OffsetRow {
   unChargedAmount: Amount = ''
 }
 
-/** What can be changed of the rows at a node. The remainder follows, and must be open to be checked. */
-export const offsetAmounts = ['chargedInfoList.chargedAmount', 'chargedInfoList.unChargedAmount'] as const
-
 export const offsetTotal = (rows: readonly OffsetRow[]) => money(sum(rows, 'chargedAmount'))
 
 interface Offset {
@@ -103,6 +100,7 @@ function offsetFields(row: OffsetRow, { relBillType, companyId, teamId }: Offset
     f.text('unChargedAmount', '剩余未冲账金额(元)', {
       readonly: true,
       required: notOpen,
+      checksClosed: true,
       check: left => Number(left) < 0 && notOpen,
     }),
   ]

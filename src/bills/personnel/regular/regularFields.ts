@@ -2,8 +2,8 @@ import { isPlainAmount } from '@/bills/shared/amounts'
 import { fields } from '@/fields'
 import { head, type Shown } from '@/frames/form'
 import { companiesPopup, teams } from '@/qx-components/pickers'
-import { dayOf } from '../ownFile'
-import { PAY_GRADES, POSTS } from '../tableDicts'
+import { PAY_GRADES, POSTS } from '@/bills/shared/tableDicts'
+import { dayOf } from '@/utils/dates'
 import type { EmployeeRegularBill } from './regular'
 
 interface Options {

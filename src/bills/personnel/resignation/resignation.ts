@@ -1,7 +1,8 @@
 import { loadProjectsManagedByUser, loadProjectsUndertakerByUser, queryListByEmp } from '@/api'
 import { ownName } from '@/bills/shared/numberedTitle'
 import { billKind, sharedNumber } from '@/frames/form'
-import { dayOf, ownEntry } from '../ownFile'
+import { dayOf } from '@/utils/dates'
+import { ownEntry } from '../ownFile'
 import { deductionsOf, type ResignTrainingRow } from './deduction'
 import type { ResignHeldPostRow, ResignLedProjectRow, ResignUndertakenProjectRow } from './handover'
 

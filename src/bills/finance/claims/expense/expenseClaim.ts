@@ -1,7 +1,6 @@
 import { offsetRowsOfClaim, reimburseSlipBillNo } from '@/api/claims'
 import { datedTitle } from '@/bills/shared/datedTitle'
 import { teamAlias } from '@/bills/shared/teamAlias'
-import { assign } from '@/fields'
 import { billKind } from '@/frames/bill'
 import { is } from '@/utils/codes'
 import { money } from '@/utils/money'
@@ -43,5 +42,5 @@ export const expenseClaim = billKind({
 /** Whether a stored claim's cost rows name projects is told by the first of them. */
 export function followFirstCostRow(bill: ExpenseClaimBill) {
   const [first] = bill.dailyFeeInfoList
-  if (first && is(bill.feeCategory, 2)) assign(bill, { isRelProject: first.projectId ? '1' : '0' })
+  if (first && is(bill.feeCategory, 2)) bill.isRelProject = first.projectId ? '1' : '0'
 }

@@ -20,7 +20,7 @@ function transferLines(bill: Claim): Line[] {
   ]
 }
 
-const depositLines = (bill: Claim): Line[] => [
+export const depositLines = (bill: Claim): Line[] => [
   ['关联单据单号', offsetBillNumber(bill.relBillType, bill.relBillId)],
   ['保证金总额(元)', bill.depositRemittanceAmount],
   ['服务费(元)', bill.depositServiceCharge],
@@ -29,7 +29,7 @@ const depositLines = (bill: Claim): Line[] => [
   ['未还金额(元)', bill.depositUnreturnAmount],
 ]
 
-export const basicLines = (bill: Claim, isCrossEntity: boolean): Line[] => [
+export const basicLines = (bill: Claim, isCrossEntity?: boolean): Line[] => [
   ['单据编号', bill.billNo],
   ['填表时间', bill.createTime],
   ['费用所属团队', bill.teamId_dictText],

@@ -98,8 +98,7 @@ export function nodeSections(bill: ExpenseClaimBill, { isCrossEntity }: { isCros
   return [
     categorySection(bill),
     section('基础信息', [
-      f.shown('billNo', '单据编号'),
-      f.shown('createTime', '填表时间'),
+      head(bill, { ...headLabels, order: ['number', 'time'] }),
       f.pick('teamId', '费用所属团队', teams),
       f.pick('applicant', '申请公司', companies),
       teamYear(bill),

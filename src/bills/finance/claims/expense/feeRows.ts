@@ -20,7 +20,7 @@ interface CategoryTreeNode {
 
 const levelOfTree = queryByIdHrRoot<CategoryTreeNode[]>
 const below = (pcode: string) =>
-  ({ text: 'title', key: 'code', query: { async: true, pcode, removeCode: '' } }) as const
+  ({ text: 'title', key: 'code', none: '暂无数据', query: { async: true, pcode, removeCode: '' } }) as const
 
 interface Categories {
   root: string

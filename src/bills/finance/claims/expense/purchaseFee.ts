@@ -67,16 +67,15 @@ export async function payeeOfContract({ feeCategory, purchaseyFeeInfo: fee }: Ex
 
 function categoryFields({ purchaseyFeeInfo: fee }: ExpenseClaimBill) {
   const f = fields(fee)
+  const category = { required: true, text: 'categoryName', none: '暂无数据' } as const
   return [
     f.dropdown('bigCategory', '采购大类:', bigCategories, {
-      required: true,
-      text: 'categoryName',
+      ...category,
       onPick: () => assign(fee, { smallCategory: '', checkPosition: '' }),
     }),
     f.dropdown('smallCategory', '采购小类:', smallCategories, {
-      required: true,
+      ...category,
       locked: !fee.bigCategory && '请先选择采购大类',
-      text: 'categoryName',
       query: { parentId: fee.bigCategory },
       onPick: ({ checkPosition }) => assign(fee, { checkPosition: checkPosition ?? '' }),
     }),

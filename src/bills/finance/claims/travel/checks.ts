@@ -1,5 +1,5 @@
-import { toast } from '@/platform'
 import { TOLD } from '@/fields'
+import { toast } from '@/platform'
 import { is } from '@/utils/codes'
 import { big, minus } from '@/utils/money'
 import { tripTotal } from './figures'

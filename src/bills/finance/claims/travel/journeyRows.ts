@@ -1,4 +1,5 @@
 import { erpOmcProjectTaskAllList } from '@/api'
+import { isCount } from '@/bills/shared/amounts'
 import { assign, fields } from '@/fields'
 import { coded, named, place, type Line } from '@/frames/detail'
 import type { RowKind, Shown } from '@/frames/form'
@@ -87,7 +88,7 @@ function driveFields(row: Row) {
     required: true,
     digit: 0,
     min: 1,
-    check: (km: string) => !/^\d*[1-9]\d*$/.test(km) && '请输入正整数!',
+    check: isCount,
     onTyped: recount,
   }
   return [

@@ -33,6 +33,7 @@ function claimFields(bill: TravelClaimBill, isCrossEntity?: boolean) {
     f.text('currentPaymentAmount', '本次支付金额(元)', {
       required: true,
       readonly: true,
+      checksClosed: true,
       check: amount => Number(amount) < 0 && '金额不能小于零!',
     }),
     f.shown('chargedAmount', '本次累计冲账金额(元)'),

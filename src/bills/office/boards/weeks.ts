@@ -1,0 +1,16 @@
+import dayjs, { type ConfigType as Instant, type Dayjs } from 'dayjs'
+
+export const WEEKDAYS = [...'一二三四五六日']
+
+export const dayText = (day: Instant) => dayjs(day).format('YYYY-MM-DD')
+
+const mondayOf = (day: Dayjs) => day.startOf('day').subtract((day.day() + 6) % 7, 'day')
+
+/** The weeks, Monday to Sunday, that touch the month of `shown`; folded only its own. */
+export function weeksOf(shown: Dayjs, isFolded: boolean): Dayjs[][] {
+  const [first, last] = isFolded ? [shown, shown] : [shown.startOf('month'), shown.endOf('month')]
+  const weeks = []
+  for (let monday = mondayOf(first); !monday.isAfter(last); monday = monday.add(7, 'day'))
+    weeks.push(WEEKDAYS.map((_, place) => monday.add(place, 'day')))
+  return weeks
+}

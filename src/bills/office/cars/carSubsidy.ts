@@ -1,0 +1,46 @@
+import { addErpCarSubsidy, erpEmployeeFileQueryFileById, queryByIdCarSubidy } from '@/api'
+import { need, Refusal } from '@/api/request'
+import { BillHead, billKind, sharedNumber } from '@/frames/form'
+import { toast } from '@/platform'
+import { getUserInfo } from '@/store'
+import { currentPost } from '../../shared/currentPost'
+import { numberedTitle } from '../../shared/numberedTitle'
+
+export class CarSubsidy extends BillHead {
+  belongTeam = ''
+  payGrades = getUserInfo().employee?.payGradeId ?? ''
+  job = getUserInfo().employee?.positionLevelId ?? ''
+  carNumber = ''
+  /** The grade that the allowance follows. Its code is its amount in yuan. */
+  parallelismPayGrades = ''
+  carSubsidy = ''
+  remark = ''
+  attachments: string | null = null
+}
+
+export const carSubsidy = billKind({
+  record: CarSubsidy,
+  url: '/api/erp/workbench/article/erpCarSubsidy',
+  number: sharedNumber('CLBT', '04'),
+  title: numberedTitle,
+  read: id => queryByIdCarSubidy({ id }),
+  add: addErpCarSubsidy,
+  process: {
+    flowCode: 'onl_erp_car_subsidy',
+    formUrl: 'erp/workbench/carSubsidy/modules/ErpCarSubsidyForm',
+    formUrlMobile: '/pages/synergy/ErpCarSubsidyList',
+    beanName: 'erpCarSubsidyServiceImpl',
+  },
+})
+
+const ownFile = async () =>
+  need(await erpEmployeeFileQueryFileById<{ payGradeId?: string | null } | null>({ id: getUserInfo().empId }))
+
+/** The files may be newer than the profile that came with the sign-in. Where they can't be read, the profile holds. */
+export async function takeCurrentGrades(bill: CarSubsidy) {
+  const [file, post] = await Promise.allSettled([ownFile(), currentPost()])
+  if (file.status === 'fulfilled' && file.value) bill.payGrades = file.value.payGradeId ?? ''
+  if (post.status === 'fulfilled' && post.value) bill.job = post.value.positionLevelId ?? ''
+  if (post.status === 'rejected' && post.reason instanceof Refusal)
+    void toast('未找到您的职务，请联系综管核查员工档案的岗位信息是否正确！')
+}

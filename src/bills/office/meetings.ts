@@ -1,0 +1,86 @@
+import { addMeetingReservation, editMeetingReservation, erpMeetingReservation, erpMeetingRoomList } from '@/api'
+import { need, rowsOf, type PageResult } from '@/api/request'
+import type { Shown } from '@/frames/form'
+import { openPage } from '@/platform'
+import { getUserInfo } from '@/store'
+import { is, type Code } from '@/utils/codes'
+import { now } from '@/utils/dates'
+
+export type MeetingRoom = Shown<{ id: string; roomName: string; administrator: string; roomStatus?: Code }>
+
+/** A room for some hours of one day. It has no process: the server takes it or says why not. */
+export class MeetingReservation {
+  id?: string
+  applyUser = getUserInfo().empId
+  applyUserDept = getUserInfo().deptId
+  proposerDeptText = ''
+  applyDate = now()
+  roomId = ''
+  roomName = ''
+  administrator = ''
+  usePurpose: Code = ''
+  attendanceNum: Code = ''
+  beginDate = ''
+  endDate = ''
+  /** "09:00" on the form, "09:00:00" on the server. */
+  beginTime = ''
+  endTime = ''
+  meetingTheme = ''
+  meetingPrepare = ''
+  remark = ''
+  attachment: string | null = null
+}
+
+/** What the page of a day's bookings is opened with. */
+export interface RoomDay {
+  date: string
+  roomInfo: MeetingRoom
+}
+
+interface DayEntry {
+  roomList?: { id: string; reservationList?: MeetingReservation[] | null }[] | null
+}
+
+export const isClosed = (room: MeetingRoom) => is(room.roomStatus, 1)
+
+/** The newest first. */
+export async function readRooms() {
+  const all = { pageSize: -1, pageNo: 1, column: 'createTime', order: 'asc' }
+  return rowsOf(need(await erpMeetingRoomList<PageResult<MeetingRoom> | null>(all))).reverse()
+}
+
+export async function readReservations({ date, roomInfo }: RoomDay) {
+  const entries = need(await erpMeetingReservation<DayEntry[] | null>({ beginDate: date, endDate: date })) ?? []
+  const rooms = entries.flatMap(entry => entry.roomList ?? [])
+  return rooms.findLast(room => is(room.id, roomInfo.id))?.reservationList ?? []
+}
+
+export const openReservation = (type: 'add' | 'edit', info: object, date: string) =>
+  openPage('/pages/meeting/erpMeetingReservationForm', { info: JSON.stringify(info), type, date })
+
+export const newFor = ({ id, roomName, administrator }: MeetingRoom, date: string) => ({
+  roomId: id,
+  roomName,
+  administrator,
+  beginDate: date,
+  endDate: date,
+})
+
+export const asEdited = (stored: MeetingReservation) => ({
+  ...stored,
+  usePurpose: String(stored.usePurpose ?? ''),
+  beginTime: stored.beginTime?.slice(0, 5),
+  endTime: stored.endTime?.slice(0, 5),
+})
+
+/** Answers what the server says to it. */
+export async function saveReservation(reservation: MeetingReservation) {
+  const answer = await (reservation.id ? editMeetingReservation : addMeetingReservation)({
+    ...reservation,
+    attendanceNum: Number(reservation.attendanceNum),
+    beginTime: `${reservation.beginTime}:00`,
+    endTime: `${reservation.endTime}:00`,
+  })
+  need(answer)
+  return answer.message
+}
