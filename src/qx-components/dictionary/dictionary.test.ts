@@ -159,12 +159,12 @@ test('a stored value that the rows at hand no longer offer keeps its text', asyn
   await expect.element(screen.getByText('项目部对外发文')).toBeVisible()
 })
 
-test('a dropdown without records may say so in place of opening', async () => {
-  const f = fields(reactive({ kind: '' }))
-  const screen = await stage(() =>
-    f.dropdown('kind', '费用小类', [] as { name: string }[], { text: 'name', none: '暂无数据' }),
-  )
-  await screen.getByLabelText('费用小类').click()
+test('a drop-down whose records are refused keeps the stored text, and may say so in place of opening', async () => {
+  const f = fields(reactive({ kind: '8', kind_dictText: '实验耗材' }))
+  const refused = async () => ({ success: false, code: 500, message: '', result: [] as { name: string }[] })
+  await stage(() => f.dropdown('kind', '采购大类', refused, { text: 'name', none: '暂无数据' }))
+  await button('采购大类').click()
   await expect.element(screen.getByText('暂无数据')).toBeVisible()
-  expect(document.querySelector('.van-picker')).toBeNull()
+  await expect.element(screen.getByText('实验耗材')).toBeVisible()
+  expect(button('确认').elements()).toHaveLength(0)
 })
