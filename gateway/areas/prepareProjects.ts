@@ -49,6 +49,8 @@ function makePrepared(samples: Samples) {
     }
     return {
       ...head,
+      // The last one is still a draft.
+      stage: index === 7 ? undefined : head.stage,
       billNo,
       mc,
       bpmBizTitle: mc,

@@ -36,7 +36,7 @@ const byRolePages: Node[] = [
 export function paymentsOf(task?: Row): Fields[] {
   if (!task || task.pricingMode === 'unit') return []
   const plan = [
-    ['预付款', 'bail', 0.3, '合同签订后十五日内支付'],
+    ['预付款', 'settlement', 0.3, '合同签订后十五日内支付'],
     ['验收款', 'settlement', 0.7, '成果通过评审后支付'],
   ] as const
   return plan.map(([nodeName, contractPaymentType, share, nodeDesc], at) => ({
@@ -91,6 +91,7 @@ export function plannedFor(task: Row, db: Db) {
     projectMember: person(db, username).empId,
     workStatus: 'inProgress',
     contractAmount: (task.contractAmount * contractRate) / 100,
+    cutContractAmount: (task.cutContractAmount * contractRate) / 100,
     contractRate,
     dayCost,
     expectWorkTime: 40,
@@ -215,11 +216,17 @@ export default area({
           }),
         },
       },
-      derive: ({ categoryCode }) =>
-        picked(
+      derive: ({ categoryCode, applyType, projectId, taskId }, db) => ({
+        ...picked(
           categoryOf(categoryCode) ?? { id: '' },
           'environmentalConsulting testingAndInspection enableApprovalLevel enableComplexity',
         ),
+        // A change names project and task by their archive numbers.
+        ...(String(applyType) === '2' && {
+          projectId_dictText: db.record(projectId)?.finalNo,
+          taskId_dictText: db.record(taskId)?.billNo,
+        }),
+      }),
       bill: [
         {
           name: '任务委托',

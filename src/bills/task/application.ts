@@ -5,6 +5,7 @@ import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
 import { refreshProjectNumber } from './archiveNumbers'
 import { copyProject, decidedForTask, empty, ofTask } from './copies'
+import { firstRefusalOf } from './firstRefusalOf'
 import { exactSumsOf } from './members'
 import {
   isByUnit,
@@ -71,7 +72,4 @@ export const application: BillKind<Distribution> = {
   },
 }
 
-export async function mayBeDistributed({ taskId: id }: Distribution) {
-  const { success, message } = await checkTaskEffective({ id })
-  return !success && message
-}
+export const mayBeDistributed = ({ taskId: id }: Distribution) => firstRefusalOf(() => checkTaskEffective({ id }))

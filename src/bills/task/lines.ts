@@ -25,19 +25,23 @@ export const contactsOf = (ownerUnit: string) =>
 
 export const regionOf = (bill: TaskBill) => place(bill.areaCode, '', { between: '/' })
 
+const aliasOf = (teamId: string, onForm: boolean) => (onForm ? named(teams, teamId) : coded(teamId, TEAMS))
+
 interface ProjectLook {
   onForm?: boolean
   withPricing?: boolean
   /** With it the street has a line of its own. */
   region?: Value
+  /** In place of the team's alias. */
+  team?: Value
 }
 
 /** What the bill has copied from its project, below the project's name and number. */
 export const projectLines = (
   bill: Shown<TaskBill>,
-  { onForm = false, withPricing = true, region = onForm ? regionOf(bill) : undefined }: ProjectLook = {},
+  { onForm = false, withPricing = true, team, region = onForm ? regionOf(bill) : undefined }: ProjectLook = {},
 ): Line[] => [
-  ['经营团队', onForm ? named(teams, bill.teamName) : coded(bill.teamName, TEAMS)],
+  ['经营团队', team ?? aliasOf(bill.teamName, onForm)],
   ['项目承接人', nameIn(bill, 'undertaker', STAFF)],
   ['立项日期', bill.projectEstablishDate],
   ['签订单位', nameIn(bill, 'signUnit', COMPANIES)],
@@ -66,10 +70,10 @@ export const priceLines = (
 ]
 
 /** What it has copied from its task, below the task's number. */
-export const taskLines = (bill: Bill, { onForm = false } = {}): Line[] => [
+export const taskLines = (bill: Bill, { onForm = false, team }: Pick<ProjectLook, 'onForm' | 'team'> = {}): Line[] => [
   ['业务分类', bill.categoryName],
   ...priceLines(bill),
-  ['生产团队', onForm ? named(teams, bill.productTeam) : coded(bill.productTeam, TEAMS)],
+  ['生产团队', team ?? aliasOf(bill.productTeam, onForm)],
   ['任务类型', taskTypeOf(bill.categoryName)],
 ]
 

@@ -1,6 +1,6 @@
 import { need, rowsOf, type Envelope } from '@/api/request'
 import { assign, fields, type FieldOptions } from '@/fields'
-import type { Line } from '@/frames/detail'
+import type { Line, Value } from '@/frames/detail'
 import type { RowKind, Shown } from '@/frames/form'
 import { is } from '@/utils/codes'
 import { progressNodes } from './progress'
@@ -9,15 +9,19 @@ import { isByUnit, type Distribution, type Priced, type TaskPaymentNodeRow } fro
 type Payment = Shown<TaskPaymentNodeRow>
 type Planned = Pick<Distribution, 'progressVoList'>
 
-/** `PriceFormInfo` */
-export const paymentLines = (row: Payment): Line[] => [
+const linesWith = (row: Payment, step: Value): Line[] => [
   ['款项类型', row.contractPaymentType_dictText],
   ['款项名称', row.nodeName],
   ['款项金额(元)', row.paymentMoney],
   ['款项节点说明', row.nodeDesc],
-  ['任务进度', row.taskNodeId_dictText || row.taskNodeId],
+  ['任务进度', step],
   ['节点进度(%)', row.taskProgress],
 ]
+
+export const paymentLines = (row: Payment) => linesWith(row, row.taskNodeId_dictText)
+
+/** `PriceFormInfo`: a step whose name is not known stands there by its id. */
+export const paymentCard = (row: Payment) => linesWith(row, row.taskNodeId_dictText || row.taskNodeId)
 
 /** A task that is priced by unit sends no payments, so it can do without them. */
 export const paymentsIn = <Row>(answer: Envelope<Row[] | null>, task: Priced) =>
@@ -33,7 +37,6 @@ export const unlinked = <Row extends TaskPaymentNodeRow>(rows: readonly Row[]): 
 /** Payments come from the contract: all that can be done here is to link them. */
 const payments = (bill: Planned, link: FieldOptions): RowKind<TaskPaymentNodeRow> => ({
   name: '款项',
-  lines: paymentLines,
   onOpen(row) {
     const name = bill.progressVoList.find(node => is(row.taskNodeId, node.id))?.nodeName
     if (name) assign<TaskPaymentNodeRow>(row, { taskNodeId_dictText: name })
@@ -59,6 +62,7 @@ const words = { edit: '完善', editor: '款项进度' }
 /** The project leader's editor of a new task. */
 export const newTaskPayments = (bill: Planned): RowKind<TaskPaymentNodeRow> => ({
   ...payments(bill, { starred: true }),
+  lines: paymentLines,
   can: { remove: false },
   check: row => !row.taskNodeId && '请选择任务进度',
   onChange: (_rows, { saved }) => saved.forEach(row => (row.paymentId = row.id)),
@@ -68,6 +72,7 @@ export const newTaskPayments = (bill: Planned): RowKind<TaskPaymentNodeRow> => (
 /** `PriceForm`: the editor of a running task, whose payments may be due already. */
 export const runningTaskPayments = (bill: Planned): RowKind<TaskPaymentNodeRow> => ({
   ...payments(bill, { required: '请选择关联任务进度' }),
+  lines: paymentCard,
   can: { remove: false, edit: row => !is(row.shouldPayFlag, 1) },
   words,
 })

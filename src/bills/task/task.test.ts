@@ -1,15 +1,15 @@
 import { control, stage } from '#tests/stage'
 import { reactive } from 'vue'
 import { expect, test } from 'vitest'
-import { page as screen } from 'vitest/browser'
+import { page as screen, userEvent } from 'vitest/browser'
 import { need, request, type PageResult } from '@/api/request'
 import { useForm } from '@/fields'
 import { rowList, useWholeBill, type BillKind, type Step } from '@/frames/form'
 import { application, prepareDraft, takeProject, takeTask } from './application'
 import { headsOf } from './heads'
-import { runningTaskMembers } from './memberRows'
+import { newTaskMembers, runningTaskMembers } from './memberRows'
 import { checkAt, distributionAtNode, nodeRules, prepareForLeader, takeTemplate } from './nodes'
-import { runningTaskPayments } from './payments'
+import { paymentCard, paymentLines, runningTaskPayments } from './payments'
 import { nodesOf } from './progress'
 import { checkResearchers } from './research'
 import { distributionFor } from './rolePage'
@@ -105,6 +105,12 @@ test.each([
   const bill = billOf({ progressNodeVoList: [linked] })
   takeTemplate(bill, { id: 'm' }, [], ofTask)
   expect(bill.progressNodeVoList).toMatchObject([{ id, taskNodeId: '', taskNodeId_dictText: '', taskProgress: '' }])
+})
+
+test("only the editor's card falls back on the id of a step without a name", () => {
+  const row = { id: 1, taskNodeId: 'n1' }
+  expect(paymentCard(row)).toContainEqual(['任务进度', 'n1'])
+  expect(paymentLines(row)).toContainEqual(['任务进度', undefined])
 })
 
 test('a project empties the task, a task its payments, and no task all that hung on it', () => {
@@ -223,6 +229,24 @@ test('a member of a running task hands his work over', async () => {
       contractRate: 33.33,
       memberCompletionTime: expect.any(String),
     })
+})
+
+test.each([
+  ['refuse', newTaskMembers, '确定', { projectMember_dictText: '周敏', dayCost: null, laborCost: '0.00' }],
+  ['cut', runningTaskMembers, '保存', { projectMember_dictText: '林浩', dayCost: '800.00', laborCost: '800.00' }],
+] as const)("nobody is costed at a colleague's day rate: %s", async (fault, members, save, saved) => {
+  const distributionDtList = [{ ...whole, projectMember_dictText: '林浩', workStatus: 'inProgress', dayCost: 800 }]
+  const bill = await show({ distributionDtList }, bill => rowList(bill, 'distributionDtList', members(bill)))
+  await control(fault, 'queryPayGradeByEmpId')
+  await button('编辑项目成员1').click()
+  await field('项目成员').click()
+  await screen.getByPlaceholder('请输入用户姓名').fill('周敏')
+  await userEvent.keyboard('{Enter}')
+  await screen.getByText('zhoumin', { exact: true }).click()
+  await button('确定').click()
+  await expect.element(screen.getByPlaceholder('请输入用户姓名')).not.toBeInTheDocument()
+  await button(save).click()
+  await expect.poll(() => bill.distributionDtList[0]).toMatchObject(saved)
 })
 
 test('a payment of a running task is linked, unless it is due', async () => {

@@ -4,7 +4,7 @@ import { departmentField, hasOneHead } from '@/bills/task/heads'
 import { budgetLines, taskLines, templateLines } from '@/bills/task/lines'
 import { memberLines } from '@/bills/task/memberRows'
 import { headSection, projectSection, taskField } from '@/bills/task/origin'
-import { paymentLines } from '@/bills/task/payments'
+import { paymentCard } from '@/bills/task/payments'
 import { progressLines } from '@/bills/task/progress'
 import { isByUnit, paymentsOfTask, type Member } from '@/bills/task/taskDistribution'
 import { categoryFields, fixed, foldedRows } from '@/bills/task/taskFields'
@@ -48,7 +48,7 @@ export default billForm(application, {
         ...(progressVoList.length ? foldedRows(progressVoList, nodeName, progressLines) : []),
       ]),
       !isByUnit(bill) &&
-        section('款项进度', foldedRows(progressNodeVoList, nodeName, paymentLines, '合同未签订，暂无数据')),
+        section('款项进度', foldedRows(progressNodeVoList, nodeName, paymentCard, '合同未签订，暂无数据')),
     ]
   },
   checkFirst: bill => !bill.handlerDeptId && '请选择部门!',
