@@ -2,6 +2,7 @@ import { stage } from '#tests/stage'
 import { describe, expect, test } from 'vitest'
 import { tap } from '#tests/roads/taps'
 import type { BillKind, Shown } from '@/frames/form'
+import { linesOf } from '@/frames/form/rows/linesOf'
 import { archivedTask, projectArchive, type ProjectArchive } from './archive/projectArchive'
 import { Extraction, extraction, ExtractionLine } from './extraction/extraction'
 import { extractedTask, extractionRow } from './extraction/extractionRow'
@@ -105,6 +106,14 @@ describe('the lines of an extraction', () => {
     const lines = amounts.map(amount => line('', '', amount))
     extractionRow(bill).onChange!(lines, { saved: [] })
     expect(bill.reimbursementAmount).toBe(total)
+  })
+
+  test('a card doesn’t take the fee team’s full name for its alias', async () => {
+    await stage(() => undefined)
+    const stored = { ...line('survey', 'A'), taskId_dictText: '监测', feeTeamId_dictText: '柯湾核算一组' }
+    const card = linesOf(extractionRow(new Extraction()).fields!(stored))
+    expect(card).toContainEqual(['业务名称', '监测'])
+    expect(card).not.toContainEqual(['费用所属团队', '柯湾核算一组'])
   })
 })
 

@@ -6,5 +6,3 @@ const nameFrom = (dictName: string) => async (id: string | null, text?: string) 
 
 export const projectNameOf = nameFrom('erp_omc_project,project_name,id')
 export const taskNameOf = nameFrom('erp_omc_project_task,category_name,id')
-
-export const dayOf = (stamp: string | null) => (stamp ?? '').slice(0, 10)

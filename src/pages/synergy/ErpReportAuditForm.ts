@@ -1,6 +1,7 @@
-import { reportAudit, shortCategory, type ReportAudit } from '@/bills/closeout/reportAudit/reportAudit'
+import { reportAudit, type ReportAudit } from '@/bills/closeout/reportAudit/reportAudit'
 import { reviewerLines, type Reviewer } from '@/bills/closeout/reportAudit/reviewer'
 import { hasStage, secondStage, stages, type Stage } from '@/bills/closeout/reportAudit/stages'
+import { taskTypeOf } from '@/bills/task/taskDistribution'
 import { attachments, billDetail, cards, lines, named, place } from '@/frames/detail'
 import { tasks } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
@@ -58,7 +59,7 @@ export default billDetail(reportAudit, {
         ['资质单位', bill.qualificationUnit_dictText],
         ['签订单位', bill.signUnit_dictText],
         ['项目所在地址', place(bill.areaCode, bill.projectAddress)],
-        ['任务类型', shortCategory(bill)],
+        ['任务类型', taskTypeOf(bill.categoryName)],
         is(bill.consulting, 1) && ['报告类型', bill.reportType_dictText],
         ['任务最终成果报告名称(全称)', bill.projectResult],
         ['备注', bill.remark],

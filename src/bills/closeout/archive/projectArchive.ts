@@ -2,8 +2,9 @@ import { erpProjectArchiveApi } from '@/api/closeOut'
 import { ownName } from '@/bills/shared/numberedTitle'
 import { Bill, billKind, clientRowId, type Shown } from '@/frames/form'
 import type { Code } from '@/utils/codes'
+import { dayOf } from '@/utils/dates'
 import type { TaskLink } from '../projectAndTask'
-import { dayOf, projectNameOf, taskNameOf } from '../titles'
+import { projectNameOf, taskNameOf } from '../titles'
 
 /** One document that is handed in. */
 export class ArchiveLine {

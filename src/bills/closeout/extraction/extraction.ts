@@ -2,8 +2,8 @@ import { erpHrPerformanceExtractBillNo, erpHrPerformanceExtractDataList } from '
 import { ownName } from '@/bills/shared/numberedTitle'
 import { teamAlias } from '@/bills/shared/teamAlias'
 import { billKind, clientRowId } from '@/frames/form'
+import { dayOf } from '@/utils/dates'
 import { ArchiveEntries } from '../archive/projectArchive'
-import { dayOf } from '../titles'
 
 /** The performance pay for one task. All but the last two amounts are as they were when the task was chosen. */
 export class ExtractionLine {

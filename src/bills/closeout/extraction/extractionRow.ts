@@ -81,7 +81,8 @@ function lineFields(line: ExtractionLine, applyUser: string) {
         takeFigures(line, picked, around)
       },
     }),
-    f.pick('feeTeamId', '费用所属团队', teamsPopup, { required: true, query: { tdlx: 3 } }),
+    // Without `title` the card would show the team's full name, which came with the task.
+    f.pick('feeTeamId', '费用所属团队', teamsPopup, { required: true, title: 'aliasName', query: { tdlx: 3 } }),
     f.dict('feeYear', '费用所属年度', 'tdnd_type', readonly),
     f.money('contractAmount', '合同额（元）', readonly),
     f.money('taskContractAmount', '分配合同额（元）', readonly),

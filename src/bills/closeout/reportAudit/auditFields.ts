@@ -1,8 +1,9 @@
+import { taskTypeOf } from '@/bills/task/taskDistribution'
 import { fields, section } from '@/fields'
 import { head, type Shown } from '@/frames/form'
 import { companies, persons, teams } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
-import { shortCategory, type ReportAudit } from './reportAudit'
+import type { ReportAudit } from './reportAudit'
 
 const readonly = { readonly: true }
 
@@ -34,7 +35,7 @@ export function taskFields(bill: Shown<ReportAudit>) {
 export function reportFields(bill: Shown<ReportAudit>, asksName?: string) {
   const f = fields(bill)
   return [
-    f.computed('任务类型', shortCategory(bill)),
+    f.computed('任务类型', taskTypeOf(bill.categoryName)),
     is(bill.consulting, 1) && f.dict('reportType', '报告类型', 'report_audit_report_type', { required: true }),
     f.area('projectResult', '任务最终成果报告名称(全称)', {
       required: asksName,

@@ -1,4 +1,5 @@
 import { ownName } from '@/bills/shared/numberedTitle'
+import { taskTypeOf } from '@/bills/task/taskDistribution'
 import { Bill, billKind, sharedNumber } from '@/frames/form'
 import type { Code } from '@/utils/codes'
 import { chineseDate } from '@/utils/dates'
@@ -70,22 +71,17 @@ export class ReportAudit extends Bill {
   specializedRemark?: string
 
   // Of the engineer's and the project's node page.
-  engineerSecondReview?: string
-  engineerThirdReview?: string
+  engineerSecondReview = ''
+  engineerThirdReview = ''
   specializedAuditors?: string
-  secondReviewFee?: string | number
-  secondReviewProcess?: string
-  thirdReviewFee?: string | number
-  thirdReviewProcess?: string
+  secondReviewFee: string | number = ''
+  secondReviewProcess = ''
+  thirdReviewFee: string | number = ''
+  thirdReviewProcess = ''
 
   // Of a bill that voids another.
   invalidationPurchaseBill?: string
   invalidRemark?: string
-}
-
-export function shortCategory({ categoryName }: { categoryName: string | null }) {
-  const [parent = '', child] = (categoryName ?? '').split('/')
-  return child || parent
 }
 
 export const REPORT_AUDIT_DETAIL = '/pages/synergy/ErpReportAuditForm'
@@ -99,7 +95,7 @@ export const reportAudit = billKind({
     const own = `${ownName()}-${chineseDate(createTime ?? '')}-${billNo}`
     return [await projectNameOf(projectId, projectId_dictText), own].filter(Boolean).join(' - ')
   },
-  body: (bill, step) => (step === 'submit' ? { ...bill, taskType: shortCategory(bill) } : bill),
+  body: (bill, step) => (step === 'submit' ? { ...bill, taskType: taskTypeOf(bill.categoryName) } : bill),
   process: {
     flowCode: 'onl_erp_report_audit',
     formUrl: '/erp/omc/reportaudit/modules/ErpReportAuditForm',
