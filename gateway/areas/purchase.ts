@@ -214,7 +214,8 @@ export default area({
       number: 'DB',
       rows: samples =>
         samples.bills(18, 'DB', 300).map(({ billNo, head }, index) => {
-          const tender = samples.pick(approvedTenders(samples))
+          const settled = approvedTenders(samples)
+          const tender = settled.find(row => row.createTime < head.createTime) ?? settled.at(-1)!
           const unitList = bidsFor(samples, tender)
           return {
             ...head,
@@ -223,7 +224,7 @@ export default area({
             departId: head.proposerDeptId,
             projectId: tender.projectId,
             teamId: tender.teamId,
-            calibrationTime: `${samples.date(-60, -5)} 09:30:00`,
+            calibrationTime: `${head.createTime.slice(0, 10)} 08:30:00`,
             supplyTime: `${samples.whole(10, 60)} 天`,
             budget: tender.projectBudget,
             totalBidPrice: totalOf(unitList, 'bidding'),

@@ -126,6 +126,15 @@ test('a saved link brings its budget and its opinion’s bids; with another proj
   expect(bill).toMatchObject({ detailList: [], unitList: [], budget: '0.00', totalBidPrice: '0.00' })
 })
 
+test('an opinion whose bids can’t be read leaves none of the former ones, and nothing to submit', async () => {
+  await stage(() => undefined)
+  await control('refuse', 'erpPurchaseCalibrationOptionUnit/allList', { message: '没有权限' })
+  const bill = calibrationOf([{ projectBudget: 7, opinionId: 'O1' }], [2e8])
+  await expect(linkRow(bill).onChange!(bill.detailList, { saved: bill.detailList })).rejects.toThrow('没有权限')
+  expect(bill).toMatchObject({ unitList: [], totalBidPrice: '0.00' })
+  expect(checkCalibration(bill, categories)).toBe('请添加中标信息！')
+})
+
 test('only the first link may leave the project', () => {
   const bill = calibrationOf([{ projectId: 'P1' }, { projectId: 'P1' }], [])
   const moved = made(TenderLink, { projectId: 'P2' })

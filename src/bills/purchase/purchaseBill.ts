@@ -13,13 +13,14 @@ export class PurchaseBill extends Bill {
   purchaseFile: string | null = null
 }
 
-/** The beginning of a kind. Unlike those of finance, its number is asked for without the applicant. */
-export const purchaseKind = <Department extends string>(url: string, department: Department) => ({
-  url,
+/** The beginning of a kind. */
+export const purchaseKind = <Department extends string>(department: Department) => ({
   head: { number: 'purchaseBill' as const, department },
-  number: () => request.get(`${url}/gainBillNo`),
   title: numberedTitle,
 })
+
+/** A family of endpoints. Unlike those of finance, it gives a number without being told the applicant. */
+export const familyAt = (url: string) => ({ url, number: () => request.get(`${url}/gainBillNo`) })
 
 export const NEWEST_FIRST = { column: 'createTime', order: 'desc' }
 export const FIRST_HUNDRED = { ...NEWEST_FIRST, pageNo: 1, pageSize: 100 }

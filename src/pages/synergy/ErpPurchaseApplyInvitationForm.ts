@@ -1,6 +1,10 @@
+import { h } from 'vue'
 import { requirement } from '@/bills/purchase/application/requirement'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
 import { money, sum } from '@/utils/money'
+
+const budgetLine = (total: number) =>
+  h('span', ['采购总预算：', h('b', { style: 'color: var(--danger)' }, money(total)), '元'])
 
 export default billDetail(requirement, {
   earlierNodes: false,
@@ -33,7 +37,7 @@ export default billDetail(requirement, {
         ['预算单价(元)', line.budgetAmount],
         ['小计金额(元)', line.allAmount],
       ],
-      { folded: true, note: () => `采购总预算：${money(sum(bill.detailList, 'allAmount'))}元` },
+      { folded: true, note: () => budgetLine(sum(bill.detailList, 'allAmount')) },
     ),
     attachments(bill.purchaseFile),
   ],

@@ -1,4 +1,4 @@
-import { bidCard, dayOf } from '@/bills/purchase/calibration/bidRow'
+import { bidCardByDay } from '@/bills/purchase/calibration/bidRow'
 import { linkCards } from '@/bills/purchase/calibration/linkCards'
 import { opinion } from '@/bills/purchase/calibration/opinion'
 import { headedLines, voidedHistory } from '@/bills/purchase/voiding'
@@ -15,13 +15,7 @@ export default billDetail(opinion, {
       ]),
     ),
     linkCards(bill, '关联集采池'),
-    bill.unitList.length > 0 &&
-      cards(
-        '中标信息',
-        () => bill.unitList,
-        bid => bidCard(bid, dayOf(bid)),
-        { folded: true },
-      ),
+    bill.unitList.length > 0 && cards('中标信息', () => bill.unitList, bidCardByDay, { folded: true }),
     attachments(bill.purchaseFile),
     voidedHistory(bill),
   ],

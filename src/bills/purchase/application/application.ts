@@ -1,9 +1,14 @@
-import { queryByIdPurchaseApplyAllList, queryByIdPurchaseApplyFormAllList } from '@/api'
+import {
+  queryByIdPurchaseApply,
+  queryByIdPurchaseApplyAllList,
+  queryByIdPurchaseApplyForm,
+  queryByIdPurchaseApplyFormAllList,
+} from '@/api'
 import { billKind } from '@/frames/bill'
 import { is, type Code } from '@/utils/codes'
 import { plus, times, type Amount } from '@/utils/money'
 import type { MaterialLine } from '../material'
-import { PurchaseBill, purchaseKind, storedTotal } from '../purchaseBill'
+import { familyAt, PurchaseBill, purchaseKind, storedTotal } from '../purchaseBill'
 
 export interface PurchaseMaterialLine extends MaterialLine {
   /** The material's code. */
@@ -52,7 +57,9 @@ export const budgetOf = ({ detailList }: Application) =>
 
 export const purchase = billKind<Purchase>({
   record: Purchase,
-  ...purchaseKind('/api/erp/purchase/procurement/erpPurchaseApplyForm', 'proposerDeptId'),
+  ...purchaseKind('proposerDeptId'),
+  ...familyAt('/api/erp/purchase/procurement/erpPurchaseApplyForm'),
+  read: id => queryByIdPurchaseApplyForm({ id }),
   lists: { detailList: billId => queryByIdPurchaseApplyFormAllList({ billId }) },
   body: bill => ({ ...bill, purchaseBudgetAmount: budgetOf(bill) }),
   process: {
@@ -66,7 +73,9 @@ export const purchase = billKind<Purchase>({
 
 export const tenderPurchase = billKind<TenderPurchase>({
   record: TenderPurchase,
-  ...purchaseKind('/api/erp/purchase/procurement/erpPurchaseApplyInvitation', 'departId'),
+  ...purchaseKind('departId'),
+  ...familyAt('/api/erp/purchase/procurement/erpPurchaseApplyInvitation'),
+  read: id => queryByIdPurchaseApply({ id }),
   lists: { detailList: billId => queryByIdPurchaseApplyAllList({ billId }) },
   body: bill => ({ ...bill, projectBudget: budgetOf(bill) }),
   process: {

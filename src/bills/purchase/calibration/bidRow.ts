@@ -1,23 +1,24 @@
-import { isPlainAmount } from '@/bills/shared/amounts'
+import { isPlain } from '@/bills/shared/amounts'
+import { nameIn } from '@/bills/shared/names'
 import { fields } from '@/fields'
-import { coded, named, type Line } from '@/frames/detail'
+import { named, type Line } from '@/frames/detail'
 import type { RowKind, Shown } from '@/frames/form'
 import { suppliers } from '@/qx-components/pickers/suppliers'
 import { is } from '@/utils/codes'
 import { aboveZero, opinionOf, setBids, WinningBid, type Calibration } from './calibration'
-
-/** Bids that were entered at the desk have a time of day. */
-export const dayOf = (bid: WinningBid) => bid.duration?.slice(0, 10)
 
 export const bidCard = (bid: Shown<WinningBid>, duration: string | null | undefined): Line[] => [
   ['中标单位', bid.biddingUnit_dictText || named(suppliers, bid.biddingUnit)],
   ['中标价(元)', bid.bidding],
   ['付款方式', bid.payType],
   ['税率(%)', bid.taxRate],
-  ['发票类型', bid.invoiceCategory_dictText || coded(bid.invoiceCategory, 'invoice_type')],
+  ['发票类型', nameIn(bid, 'invoiceCategory', 'invoice_type')],
   ['工期(供货期)', duration],
-  ['是否垫资', bid.isAdvancePayment_dictText || coded(bid.isAdvancePayment, 'yes_no')],
+  ['是否垫资', nameIn(bid, 'isAdvancePayment', 'yes_no')],
 ]
+
+/** Without the time of day that bids from the desk have. */
+export const bidCardByDay = (bid: Shown<WinningBid>) => bidCard(bid, bid.duration?.slice(0, 10))
 
 function bidFields(bid: WinningBid) {
   const f = fields(bid)
@@ -29,7 +30,7 @@ function bidFields(bid: WinningBid) {
       digit: 2,
       min: 0,
       max: 100,
-      check: rate => !isPlainAmount(rate) && '请输入正确的税率!',
+      check: isPlain('请输入正确的税率!'),
     }),
     f.dict('invoiceCategory', '发票类型', 'invoice_type', {
       required: true,
@@ -48,7 +49,7 @@ export function bidRow(bill: Calibration): RowKind<WinningBid> {
     name: '中标信息',
     can: { add: isOwn, edit: isOwn, remove: isOwn },
     fields: bidFields,
-    lines: bid => bidCard(bid, dayOf(bid)),
+    lines: bidCardByDay,
     onChange: bids => setBids(bill, bids),
   }
 }

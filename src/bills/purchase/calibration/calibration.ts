@@ -1,8 +1,12 @@
-import { queryByIdPurchaseCalibrationDetailAllList, queryByIdPurchaseCalibrationUnitAllList } from '@/api'
+import {
+  queryByIdPurchaseCalibration,
+  queryByIdPurchaseCalibrationDetailAllList,
+  queryByIdPurchaseCalibrationUnitAllList,
+} from '@/api'
 import { billKind, clientRowId } from '@/frames/form'
 import type { Code } from '@/utils/codes'
 import { sum, type Amount } from '@/utils/money'
-import { FIRST_HUNDRED, PurchaseBill, purchaseKind, storedTotal } from '../purchaseBill'
+import { familyAt, FIRST_HUNDRED, PurchaseBill, purchaseKind, storedTotal } from '../purchaseBill'
 
 /** The tender purchase that a calibration settles, with what is taken over from it. */
 export class TenderLink {
@@ -54,7 +58,9 @@ export class Calibration extends PurchaseBill {
 
 export const calibration = billKind<Calibration>({
   record: Calibration,
-  ...purchaseKind('/api/erp/purchase/procurement/erpPurchaseCalibration', 'departId'),
+  ...purchaseKind('departId'),
+  ...familyAt('/api/erp/purchase/procurement/erpPurchaseCalibration'),
+  read: id => queryByIdPurchaseCalibration({ id }),
   lists: {
     detailList: billId => queryByIdPurchaseCalibrationDetailAllList({ ...FIRST_HUNDRED, billId }),
     unitList: billId => queryByIdPurchaseCalibrationUnitAllList({ ...FIRST_HUNDRED, billId }),

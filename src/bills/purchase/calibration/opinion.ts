@@ -1,4 +1,8 @@
-import { queryByIdPurchaseCalibrationOpinionDetailAllList, queryByIdPurchaseCalibrationOpinionUnitAllList } from '@/api'
+import {
+  queryByIdPurchaseCalibrationOpinion,
+  queryByIdPurchaseCalibrationOpinionDetailAllList,
+  queryByIdPurchaseCalibrationOpinionUnitAllList,
+} from '@/api'
 import { billKind } from '@/frames/bill'
 import { FIRST_HUNDRED } from '../purchaseBill'
 import { ownOrVoidedRows, type MayVoid } from '../voiding'
@@ -15,7 +19,7 @@ interface Opinion extends MayVoid {
 }
 
 export const opinion = billKind<Opinion>({
-  url: '/api/erp/purchase/procurement/erpPurchaseCalibrationOpinion',
+  read: id => queryByIdPurchaseCalibrationOpinion({ id }),
   lists: {
     detailList: ownOrVoidedRows(queryByIdPurchaseCalibrationOpinionDetailAllList, FIRST_HUNDRED),
     unitList: ownOrVoidedRows(queryByIdPurchaseCalibrationOpinionUnitAllList, FIRST_HUNDRED),

@@ -4,8 +4,7 @@ import { fields } from '@/fields'
 import { billKind, type RowKind } from '@/frames/form'
 import { toast } from '@/platform'
 import { customersPopup } from '@/qx-components/pickers/customers'
-import { PurchaseBill, purchaseKind } from '../purchaseBill'
-import { REQUISITIONS } from './requisition'
+import { familyAt, PurchaseBill, purchaseKind } from '../purchaseBill'
 import { materialFields, quantityRules, StockLine } from './stockLine'
 
 class OlderLine extends StockLine {
@@ -33,7 +32,8 @@ async function readHead(id: string) {
 /** The requisition as its older form makes it: always added, and without a process. */
 export const olderRequisition = billKind<OlderRequisition>({
   record: OlderRequisition,
-  ...purchaseKind(REQUISITIONS, 'departId'),
+  ...purchaseKind('departId'),
+  ...familyAt('/api/erp/purchase/recipients/erpPurchaseRecipients'),
   read: readHead,
 })
 

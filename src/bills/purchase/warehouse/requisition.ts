@@ -1,4 +1,9 @@
-import { queryByIdPurchaseRecipientsAllList } from '@/api'
+import {
+  erpPurchaseRecipientsAdd,
+  erpPurchaseRecipientsEdit,
+  queryByIdPurchaseRecipients,
+  queryByIdPurchaseRecipientsAllList,
+} from '@/api'
 import { fields, take } from '@/fields'
 import { billKind, sharedNumber, type RowKind } from '@/frames/form'
 import { customersPopup, type MaterialRecord } from '@/qx-components/pickers'
@@ -29,12 +34,13 @@ export class Requisition extends PurchaseBill {
   detailList: RequisitionLine[] = []
 }
 
-export const REQUISITIONS = '/api/erp/purchase/recipients/erpPurchaseRecipients'
-
 export const requisition = billKind<Requisition>({
   record: Requisition,
-  ...purchaseKind(REQUISITIONS, 'departId'),
+  ...purchaseKind('departId'),
   number: sharedNumber('WPLY', '04'),
+  read: id => queryByIdPurchaseRecipients({ id }),
+  add: erpPurchaseRecipientsAdd,
+  edit: erpPurchaseRecipientsEdit,
   lists: { detailList: billId => queryByIdPurchaseRecipientsAllList({ billId }) },
   process: {
     flowCode: 'onl_erp_purchase_recipients',

@@ -1,3 +1,4 @@
+import { isCount } from '@/bills/shared/amounts'
 import { assign, fields, take } from '@/fields'
 import { clientRowId } from '@/frames/form'
 import { materials } from '@/qx-components/pickers/materials'
@@ -30,7 +31,7 @@ export interface DeskEntries {
 export const quantityRules = {
   required: '请输入数量!',
   placeholder: '请输入数量',
-  check: (quantity: string) => !/^\d*[1-9]\d*$/.test(quantity) && '请输入正整数!',
+  check: isCount,
 }
 
 /** From the category down to the material. Each choice empties what hangs on it, the quantity too. */

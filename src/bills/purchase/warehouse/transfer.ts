@@ -1,5 +1,6 @@
 import {
   checkErpPurchaseCannibalize,
+  erpPurchaseCannibalizeApi as api,
   erpPurchaseCannibalizeCheckStock,
   queryByIdPurchaseCannibalizeAllList,
 } from '@/api'
@@ -33,7 +34,11 @@ export class Transfer extends PurchaseBill {
 
 export const transfer = billKind<Transfer>({
   record: Transfer,
-  ...purchaseKind('/api/erp/purchase/recipients/erpPurchaseCannibalize', 'applicant'),
+  ...purchaseKind('applicant'),
+  number: () => api.gainBillNo(),
+  read: id => api.info({ id }),
+  add: api.add,
+  edit: api.edit,
   lists: { detailList: billId => queryByIdPurchaseCannibalizeAllList({ ...FIRST_HUNDRED, billId }) },
   process: {
     flowCode: 'onl_erp_purchase_cannibalize',

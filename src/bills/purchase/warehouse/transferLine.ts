@@ -1,5 +1,5 @@
+import { nameIn } from '@/bills/shared/names'
 import { fields } from '@/fields'
-import { coded } from '@/frames/detail'
 import type { RowKind, Shown } from '@/frames/form'
 import { materialFields, quantityRules } from './stockLine'
 import { checkLineStock, StockTransferLine, type Transfer } from './transfer'
@@ -22,14 +22,14 @@ export const transferLine = (bill: Shown<Transfer>): RowKind<StockTransferLine> 
     ]
   },
   lines: line => [
-    ['物料大类', line.provisionBroad_dictText || coded(line.provisionBroad, CATEGORIES)],
-    ['物料小类', line.provisionSmall_dictText || coded(line.provisionSmall, CATEGORIES)],
+    ['物料大类', nameIn(line, 'provisionBroad', CATEGORIES)],
+    ['物料小类', nameIn(line, 'provisionSmall', CATEGORIES)],
     ['物料编号', line.materialBillId],
-    ['物料名称', line.materialName_dictText || coded(line.materialName, MATERIALS)],
+    ['物料名称', nameIn(line, 'materialName', MATERIALS)],
     ['物料规格', line.specification],
     ['品牌', line.brand],
     ['数量', line.amount],
-    ['单位', line.unit_dictText || coded(line.unit, 'unit_type')],
+    ['单位', nameIn(line, 'unit', 'unit_type')],
     ['备注', line.remark],
   ],
   check: line => checkLineStock(bill, line),
