@@ -100,6 +100,7 @@ function contractOn(samples: Samples, project: Row, bchte = Number(project.estim
       cutContractAmount: Number(task.cutContractAmount),
       sctd: task.productTeam,
       tdfzr: task.teamLeader,
+      productCompanyId: task.productCompanyId,
     })),
     rateList: taxRows(bchte),
   }
@@ -135,6 +136,7 @@ function addProject(samples: Samples, projectName: string, finalNo: string, pric
       contractRate,
       contractAmount: 1060 * contractRate,
       cutContractAmount: 600 * contractRate,
+      productCompanyId: project.businessCompanyId,
       distributionType,
       pricingMode,
     })

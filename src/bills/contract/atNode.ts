@@ -2,15 +2,20 @@ import { assign } from '@/fields'
 import type { Contract } from './contract'
 import { asRead, withSortOrder } from './terms'
 
-/** For the `prepare` of the pages on which a framework or pay contract is filed. */
-export const openForFiling = (bill: Contract) =>
+/** For the `prepare` of all node pages of framework and pay contracts. */
+export const openAtNode = (bill: Contract) =>
   assign(bill, {
     xgfj: bill.xgfj ?? '',
     masterCopy: bill.masterCopy ?? '',
     entrustList: asRead(bill.entrustList),
     trusteeList: asRead(bill.trusteeList),
-    planList: asRead(bill.planList),
   })
+
+/** The pages on which the bill is filed mark its plan, too. */
+export function openForFiling(bill: Contract) {
+  openAtNode(bill)
+  bill.planList = asRead(bill.planList)
+}
 
 /** What those pages send. */
 export const filedBody = (bill: Contract) => ({

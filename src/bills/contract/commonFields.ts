@@ -1,17 +1,17 @@
 import dayjs from 'dayjs'
-import { ownerFields } from '@/bills/shared/owner'
+import { ownerFields, type PhoneOptions } from '@/bills/shared/owner'
 import { assign, fields } from '@/fields'
 import { convertCurrency } from '@/utils/money'
 import type { Contract } from './contract'
 
-/** With `takesType` the bill follows the owner to its enterprise type. */
-export function contractOwner(bill: Contract, { takesType = false } = {}) {
+/** With `takesType` the bill follows the owner to its enterprise type. All else is the telephone's. */
+export function contractOwner(bill: Contract, { takesType, ...phone }: PhoneOptions & { takesType?: boolean } = {}) {
   const type = takesType ? 'enterpriseType' : undefined
   const owner = ownerFields(bill, { unit: 'yzdw', contact: 'lxr', phone: 'lxfs', type })
   return [
     owner.unit('业主单位', { required: true }),
     owner.contact('联系人', { locked: !bill.yzdw && '请选择业主单位' }),
-    owner.phone('联系方式'),
+    owner.phone('联系方式', phone),
   ]
 }
 

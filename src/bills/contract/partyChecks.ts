@@ -15,6 +15,13 @@ const onePayer = (parties: Party[]) => payersOf(parties).length !== 1 && '委托
 const onePayee = (parties: Party[]) =>
   parties.filter(party => is(party.isSk, 1)).length !== 1 && '受托方有且仅有一个是收款单位!'
 
+export const checkReceivableParties = (bill: Contract) =>
+  (!bill.entrustList.length && NO_CLIENT) ||
+  (!bill.trusteeList.length && NO_CONTRACTOR) ||
+  (lacksSigner(bill) && CLIENT_PERSON) ||
+  onePayee(bill.trusteeList) ||
+  (lacksAgent(bill) && CONTRACTOR_PERSON)
+
 export const checkFrameworkParties = (bill: Contract) =>
   (!bill.entrustList.length && NO_CLIENT) ||
   (!bill.trusteeList.length && NO_CONTRACTOR) ||
@@ -44,7 +51,7 @@ export const checkPayPartiesAtNode = (bill: Contract) =>
   onePayer(bill.trusteeList) ||
   (lacksAgent(bill) && CLIENT_PERSON)
 
-/** Several customers may pay. */
+/** On the pay contracts' node page. Several customers may pay. */
 export const checkReceivablePartiesAtNode = (bill: Contract) =>
   (!bill.trusteeList.length && NO_CONTRACTOR) ||
   onePayee(bill.trusteeList) ||

@@ -1,3 +1,4 @@
+import { WORD_OR_PDF } from '@/bills/shared/seal'
 import { assign, fields, type FieldOptions } from '@/fields'
 import { is } from '@/utils/codes'
 import type { Contract } from './contract'
@@ -5,7 +6,6 @@ import { isSealed } from './terms'
 
 export const signFileHint = '（请上传只需盖章的用印文件！）'
 export const scanHint = '（仅合同管理员上传！）'
-export const wordOrPdf = { fileType: '.pdf, .PDF, .doc, .docx', fileTypeText: '请上传word与pdf格式的文件！' }
 
 /** Empties what belongs to the other answer to "是否用印". */
 export function followSeal(bill: Contract) {
@@ -46,13 +46,14 @@ export function sealFields(bill: Contract) {
   const sealed = isSealed(bill)
   return {
     whether: () => f.dict('sfyz', '是否用印', 'yn', { required: true, onPick: () => chooseSeal(bill) }),
-    how: (asked: FieldOptions = { required: true }) =>
+    how: (asked: FieldOptions = { required: true }, copiesPlaceholder?: string) =>
       sealed
         ? [
             f.dict('signSealWay', '用印类型', 'seal_way', { ...asked, onPick: () => followSealWay(bill) }),
             f.dicts('yzlx', '印章类型', 'yzlx_type', asked),
             f.number('yyfs', '用印份数', {
               ...asked,
+              placeholder: copiesPlaceholder,
               digit: 0,
               min: 1,
               check: copies => !/^0*[1-9]\d*$/.test(copies) && '请输入正整数!',
@@ -60,7 +61,7 @@ export function sealFields(bill: Contract) {
           ]
         : [],
     signFile: (hint?: string) =>
-      sealed && f.files('signFile', '用印文件', { required: true, isSingle: true, fillSize: 50, hint, ...wordOrPdf }),
+      sealed && f.files('signFile', '用印文件', { required: true, isSingle: true, fillSize: 50, hint, ...WORD_OR_PDF }),
     masterCopy: () => !sealed && f.files('masterCopy', '合同原件', { required: true }),
   }
 }

@@ -1,10 +1,8 @@
 import { unlessRefused } from '@/api/request'
+import { STAFF, TEAMS } from '@/bills/shared/names'
 import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
 import { dictItems, filterMultiDictText } from '@/utils/dictionaries'
 import type { TaskShare } from './rows'
-
-export const teamNames = 'erp_omc_team_manager,alias_name,id'
-const employeeNames = 'erp_employee_file,name,id'
 
 export const shareOf = (task: ProjectTaskRow): TaskShare => ({
   id: task.id,
@@ -29,8 +27,8 @@ export async function readShares(
 ): Promise<TaskShare[]> {
   const [tasks, teams, employees] = await Promise.all([
     asked,
-    unlessRefused(dictItems(teamNames)),
-    unlessRefused(dictItems(employeeNames)),
+    unlessRefused(dictItems(TEAMS)),
+    unlessRefused(dictItems(STAFF)),
   ])
   return tasks.map(task => ({
     ...shareOf(task),

@@ -6,6 +6,7 @@ import { receivableSections } from '@/bills/contract/receivable/sections'
 import { checkProductionCosts, isChange, mayChangePlan } from '@/bills/contract/terms'
 import { billForm } from '@/frames/form'
 import { usePage } from '@/platform'
+import { patiently } from '@/utils/patiently'
 
 export default billForm(receivable, {
   prepare: openForm,
@@ -17,7 +18,7 @@ export default billForm(receivable, {
   checkFirst: checkProductionCosts,
   check: checkReceivable,
   async afterSave({ id }) {
-    const { success, message } = await checkContractById({ id })
+    const { success, message } = await patiently(checkContractById({ id }))
     return !success && message
   },
 })

@@ -1,8 +1,7 @@
 import { ownName } from '@/bills/shared/numberedTitle'
 import { billKind, type Shown, type Step } from '@/frames/bill'
-import { is } from '@/utils/codes'
 import { contractBill, listsWithShares, SplitContract, type Contract } from '../contract'
-import { isChange, withSortOrder } from '../terms'
+import { isChange, isSealed, withSortOrder } from '../terms'
 
 const begins: Partial<Contract> = {
   htlx: 3,
@@ -52,7 +51,7 @@ export const framework = billKind<SplitContract>({
   title,
   body: bill => ({
     ...bill,
-    ...(isChange(bill) && is(bill.sfyz, 0) && { yzlx: null, yyfs: null }),
+    ...(isChange(bill) && !isSealed(bill) && { yzlx: null, yyfs: null }),
     planList: withSortOrder(bill.planList),
   }),
   process: bill => ({

@@ -1,3 +1,4 @@
+import { WORD_OR_PDF } from '@/bills/shared/seal'
 import { businessTeam } from '@/bills/shared/team'
 import { assign, fields, section } from '@/fields'
 import { head, rowList } from '@/frames/form'
@@ -10,10 +11,12 @@ import { amountFields, contractOwner, periodText, servicePeriod } from '../commo
 import type { SplitContract } from '../contract'
 import { CLIENT, CONTRACTOR } from '../lines'
 import { otherSideRow, ownSideRow } from '../partyRows'
-import { sealFields, signFileHint, wordOrPdf } from '../sealFields'
+import { sealFields, signFileHint } from '../sealFields'
 import { alignShares } from '../shareFigures'
 import { isChange, isFiled } from '../terms'
 import { readFramework, takeFramework } from './archived'
+
+const undertakers = { ...personsPopup, search: '请输入' }
 
 function signerFields(bill: SplitContract) {
   const f = fields(bill)
@@ -27,8 +30,8 @@ function signerFields(bill: SplitContract) {
       : businessTeam(bill, 'jytd', { required: true }),
     f.dict('yjgsnd', '业绩归属年度', 'yjgsnd', { required: true }),
     f.pick('qddw', '签订单位', companies, { required: true }),
-    f.pick('xmcjr', '项目承接人', personsPopup, { required: true, query: { empUserType: 'full_research' } }),
-    ...contractOwner(bill),
+    f.pick('xmcjr', '项目承接人', undertakers, { required: true, query: { empUserType: 'full_research' } }),
+    ...contractOwner(bill, { keyboard: 'tel' }),
   ]
 }
 
@@ -41,7 +44,6 @@ function formBasics(bill: SplitContract) {
     changes &&
       f.pick('caId', '合同编号', contracts, {
         required: true,
-        again: true,
         query: { allList: true, htlx: '3', status: '2,3,7', changeStatus: 'unchanged' },
         brings: readFramework,
         onPick: (_picked, archived) => takeFramework(bill, archived),
@@ -88,7 +90,7 @@ function filingSections(bill: SplitContract, atNode: boolean) {
     ]),
     section(
       '合同原件或扫描件',
-      [f.files('contractOrgFile', '附件', { ...later, ...wordOrPdf })],
+      [f.files('contractOrgFile', '附件', { ...later, ...WORD_OR_PDF })],
       '（确认合同归档节点上传！）',
     ),
   ]

@@ -1,3 +1,4 @@
+import { WORD_OR_PDF } from '@/bills/shared/seal'
 import { assign, fields, section } from '@/fields'
 import { head, rowList } from '@/frames/form'
 import { tasks } from '@/qx-components/pickers/tasks'
@@ -7,7 +8,7 @@ import { money } from '@/utils/money'
 import { writeCapitals } from '../commonFields'
 import type { SplitContract } from '../contract'
 import { CLIENT, CONTRACTOR } from '../lines'
-import { followSealWay, scanHint, sealFields, signFileHint, wordOrPdf } from '../sealFields'
+import { followSealWay, scanHint, sealFields, signFileHint } from '../sealFields'
 import { alignShares } from '../shareFigures'
 import { isChange, isFiled, isSealed } from '../terms'
 import { otherSideAtNode, ownSideAtNode, paymentAtNode, shareAtNode } from './administratorRows'
@@ -48,7 +49,7 @@ function basicSection(bill: SplitContract) {
     hasTask(bill) && f.pick('taskId', '任务编号', tasks, { title: 'billNo' }),
     is(bill.htlx, 1) && f.dict('distributionMethod', '分配方式', 'distribution_method'),
     f.radio('sfyz', '是否用印', 'yn', { onPick: () => followSeal(bill) }),
-    ...seal.how({ starred }),
+    ...seal.how({ starred }, '请填写用印份数'),
     f.radio('sfcd', '是否存档', 'yes_no', { starred }),
     isFiled(bill) && f.number('cdfs', '合同存档份数', { starred, digit: 0, min: 0, placeholder: '请填写合同存档份数' }),
     is(bill.sfyz, 0) && seal.masterCopy(),
@@ -90,7 +91,7 @@ export function administratorSections(bill: SplitContract, { isCrossEntity }: { 
       f.area('yjxx', '邮寄信息'),
     ]),
     section('用印文件', [sealFields(bill).signFile()], signFileHint),
-    section('合同原件扫描件', [f.files('contractOrgFile', '附件', { starred, ...wordOrPdf })], scanHint),
+    section('合同原件扫描件', [f.files('contractOrgFile', '附件', { starred, ...WORD_OR_PDF })], scanHint),
     section('相关附件', [f.files('xgfj')]),
   ]
 }

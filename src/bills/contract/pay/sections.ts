@@ -32,7 +32,7 @@ function subjectFields(bill: Contract) {
       f.pick('caId', '合同编号', contracts, {
         required: true,
         // After another fee type the same contract is the only way back to its project.
-        again: true,
+        again: !bill.xmmc,
         query: { allList: true, htlx: '2', status: '2,3', changeStatus: 'unchanged' },
         brings: readArchived,
         onPick: (_picked, archived) => takePayContract(bill, archived),
@@ -72,6 +72,7 @@ function payerFields(bill: Contract) {
         required: !changes,
         starred: true,
         again: !changes,
+        placeholder: projectId ? undefined : projectFirst,
         locked: !(changes ? bill.caId : projectId) && projectFirst,
         query: {
           api: erpOmcProjectTaskFinalQueryAllPageList,

@@ -1,4 +1,5 @@
 import { isCount } from '@/bills/shared/amounts'
+import { WORD_OR_PDF } from '@/bills/shared/seal'
 import { isMobile, isTelephone } from '@/bills/shared/telephone'
 import { assign, fields, own, section, take } from '@/fields'
 import { head, rowList, type Shown } from '@/frames/form'
@@ -6,7 +7,7 @@ import { openPage } from '@/platform'
 import { companies, suppliers, teams } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { money } from '@/utils/money'
-import { signFileHint, wordOrPdf } from '../sealFields'
+import { signFileHint } from '../sealFields'
 import { cleanRate, isRate, taxIn, totalOf, typedPercent } from './figures'
 import { linkOf } from './linkedBill'
 import { materialRow, tickedMaterialRow } from './materialRow'
@@ -145,7 +146,7 @@ function buyerFields(bill: Contract, offered: string[] = []) {
 export function purchaseContractSections(bill: Contract, applying?: Applying) {
   const f = fields(bill)
   const signFile = {
-    ...wordOrPdf,
+    ...WORD_OR_PDF,
     required: applying?.hasChosen('signSealWay') && isSealedOnline(bill),
     starred: true,
     isSingle: true,

@@ -55,7 +55,7 @@ export function basicSection(bill: Receivable, atNode: boolean) {
         },
       }),
     f.pick('xmcjr', '项目承接人', personsPopup, { required: true, query: { empUserType: 'full_research' } }),
-    ...contractOwner(bill, { takesType: true }),
+    ...contractOwner(bill, { takesType: true, checksClosed: true }),
     f.dict('ownerRole', '业主角色', 'owner_role', { required: true }),
     f.dict('enterpriseType', '企业类型', 'enterprise_type', { readonly: true }),
     ...servicePeriod(bill),

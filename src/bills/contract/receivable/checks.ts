@@ -1,8 +1,9 @@
 import { hasTwice } from '@/bills/shared/hasTwice'
 import { is } from '@/utils/codes'
 import { money, sum, type Amount } from '@/utils/money'
+import { checkReceivableParties } from '../partyChecks'
 import type { Payment } from '../rows'
-import { amountLabel, estimated, isByUnit, isEmpty, lacksAgent, lacksSigner } from '../terms'
+import { amountLabel, estimated, isByUnit, isEmpty } from '../terms'
 import { isBond, isGenerated, planTotal } from './figures'
 import type { Receivable } from './receivable'
 
@@ -27,13 +28,7 @@ const inOrder: Check[] = [
     (bill.classList.some(share => isEmpty(share.fphte)) || misses(bill, sum(bill.classList, 'fphte'))) &&
     unequal(bill, '任务信息', estimated(bill, '分配合同额')),
   bill => !isByUnit(bill) && misses(bill, sum(bill.rateList, 'amount')) && unequal(bill, '合同税率', '含税金额'),
-
-  bill => !bill.entrustList.length && '请填写委托方信息!',
-  bill => !bill.trusteeList.length && '请填写受托方信息!',
-  bill => lacksSigner(bill) && '请填写委托方联系人和联系方式!',
-  bill => bill.trusteeList.filter(party => is(party.isSk, 1)).length !== 1 && '受托方有且仅有一个是收款单位!',
-  bill => lacksAgent(bill) && '请填写受托方联系人和联系方式!',
-
+  checkReceivableParties,
   bill => !bill.planList.length && '请填写“收付款计划”！',
   bill => bill.planList.map(faultOf).findLast(Boolean),
 ]

@@ -90,7 +90,8 @@ export async function readContract(picked: Partial<ArchivedContractRecord>) {
   const taxed = readRows<TaxShare>(erpOmcContractRateFinalList({ contractId: picked.id, pageNo: 1, pageSize: -1 }))
   const [archived, classList, rateList] = await Promise.all([
     readArchived(picked),
-    readShares(listContractFinalTaskByProjectId({ projectId: picked.xmmc })),
+    // Without a project the server would answer other projects' tasks.
+    picked.xmmc ? readShares(listContractFinalTaskByProjectId({ projectId: picked.xmmc })) : [],
     taxed.then(rows => taxRowsFor(picked, fromArchive(rows))),
   ])
   return { archived, classList, rateList }

@@ -4,6 +4,8 @@ import type { Shown } from '@/frames/form'
 import { is } from '@/utils/codes'
 import {
   applicantLines,
+  CLIENT,
+  CONTRACTOR,
   otherSideLines,
   ownerLines,
   ownSideLines,
@@ -61,8 +63,8 @@ export function detailSections(bill: Shown<Receivable>) {
   const isFiled = bill.sfcd === '1'
   return [
     basics(bill),
-    cards('委托方(合同甲方)信息', () => bill.entrustList, otherSideLines({ flag: 'isFk', online })),
-    cards('受托方(合同乙方)信息', () => bill.trusteeList, ownSideLines({ flag: 'isSk', online })),
+    cards(CLIENT, () => bill.entrustList, otherSideLines({ flag: 'isFk', online })),
+    cards(CONTRACTOR, () => bill.trusteeList, ownSideLines({ flag: 'isSk', online })),
     lines(
       '合同金额',
       [

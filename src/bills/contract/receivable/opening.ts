@@ -8,7 +8,7 @@ import { followFiling, followSeal } from '../sealFields'
 import { alignShares } from '../shareFigures'
 import { readRows } from '../takeOver'
 import { readShares } from '../taskShares'
-import { isChange, withTaskNames } from '../terms'
+import { asRead, isChange, withTaskNames } from '../terms'
 import { isAllotting } from './nodes'
 import { completed, firstPlan } from './plan'
 import { receivableLists, type Receivable } from './receivable'
@@ -51,7 +51,7 @@ async function loadLatestRows(bill: Receivable) {
     unlessRefused(readRows<Payment>(erpOmcContractManagerPlanLatestList({ mainId: id, contractBillNo }))),
     readShares(tasks, task => ({ htzb: task.contractRate })),
   ])
-  assign(bill, { planList: withTaskNames(plan).map(payment => ({ ...payment, infoDisabled: true })), classList })
+  assign(bill, { planList: asRead(withTaskNames(plan)), classList })
 }
 
 /** The node says where the plan and the tasks come from. */

@@ -1,3 +1,4 @@
+import { TEAMS } from '@/bills/shared/names'
 import { assign, fields, section } from '@/fields'
 import { coded, type Line } from '@/frames/detail'
 import { askFields, clientRowId, rowList, type RowKind } from '@/frames/form'
@@ -8,7 +9,6 @@ import { dictItems } from '@/utils/dictionaries'
 import { paymentLines } from '../lines'
 import { amountField, dueFields, NewPayment, settledNote } from '../paymentRow'
 import type { Payment, TaskLink } from '../rows'
-import { teamNames } from '../taskShares'
 import { isByUnit, taskNamesOf } from '../terms'
 import { checkPayment } from './checks'
 import { floorOf, isBond, isGenerated, isProgress, isRetention, shareAmongTasks } from './figures'
@@ -28,7 +28,7 @@ const linkRow = (bill: Receivable, payment: Payment): RowKind<TaskLink> => ({
   name: '任务',
   can: { add: !isGenerated(payment), remove: !isGenerated(payment) },
   lines: link => [
-    ['生产团队', coded(link.productTeam, teamNames)],
+    ['生产团队', coded(link.productTeam, TEAMS)],
     ['业务名称', link.categoryName],
     ['任务说明', link.taskDesc],
   ],

@@ -1,9 +1,9 @@
 import { control, stage } from '#tests/stage'
-import { reactive } from 'vue'
+import { defineComponent, reactive } from 'vue'
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { erpOmcContractManagerFinalList } from '@/api'
-import { assign } from '@/fields'
+import { assign, useForm } from '@/fields'
 import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
 import type { Payment, TaxShare } from '../rows'
 import { chooseSeal, followSeal, followSealWay } from '../sealFields'
@@ -12,6 +12,7 @@ import { readContract, readPricing, takeContract } from './choices'
 import { completed } from './plan'
 import { planRow } from './planRow'
 import { receivable, Receivable } from './receivable'
+import { receivableSections } from './sections'
 import { taxRow } from './taxRow'
 
 const billWith = (entries: Partial<Receivable>) => Object.assign(new Receivable(), entries)
@@ -88,6 +89,29 @@ test('a change sends the contract that was picked last, each row under its archi
   ])
   expect(body.rateList.map(row => [row.amount, row.finalId])).toEqual(Array(6).fill([0, undefined]))
   expect(body.classList.map(share => share.distributionType === 'cancel')).toEqual([false, false, true])
+  expect(body.classList[0]!.productCompanyId).toBe(body.businessCompanyId)
+})
+
+test('an archived contract without a project brings no tasks of other projects', async () => {
+  await stage(() => undefined)
+  expect((await readContract({ ...(await archived('HT202619171')), xmmc: '' })).classList).toEqual([])
+})
+
+test.each<[Partial<Receivable>, string | undefined]>([
+  [{ lxfs: '/', sfyz: '1', yyfs: 2 }, undefined],
+  [{ lxfs: '123' }, '请输入正确的联系方式!'],
+  [{ sfyz: '1', yyfs: 0 }, '请输入正整数!'],
+])('a node that opens nothing says of %o: %s', async (entries, told) => {
+  const record = reactive(billWith(entries))
+  let form: ReturnType<typeof useForm> | undefined
+  await stage(
+    defineComponent(() => {
+      form = useForm({ record, editable: () => [] })
+      return () => receivableSections(record, { atNode: true, isPlanOpen: false })
+    }),
+  )
+  await expect.poll(() => form).toBeDefined()
+  expect(form!.checkFields()).toBe(told)
 })
 
 test.each([

@@ -1,12 +1,14 @@
+import { WORD_OR_PDF } from '@/bills/shared/seal'
 import { fields, own, section } from '@/fields'
 import { rowList } from '@/frames/form'
 import { persons } from '@/qx-components/pickers/persons'
 import { teams } from '@/qx-components/pickers/teams'
 import { is } from '@/utils/codes'
 import { convertCurrency } from '@/utils/money'
+import { CLIENT, CONTRACTOR } from '../lines'
 import { otherSideRow, ownSideRow } from '../partyRows'
-import { followFiling, sealFields, signFileHint, wordOrPdf } from '../sealFields'
-import { amountLabel, isByUnit, isChange } from '../terms'
+import { followFiling, sealFields, signFileHint } from '../sealFields'
+import { amountLabel, isByUnit, isChange, isFiled } from '../terms'
 import { basicSection } from './basicSection'
 import { readPricing, takePricing } from './choices'
 import { planRow } from './planRow'
@@ -24,7 +26,9 @@ function amountSection(bill: Receivable, atNode: boolean) {
       brings: ({ value }) => readPricing({ pricingMode: value, xmmc: bill.xmmc }),
       onPick: (mode, rows) => takePricing(bill, mode, rows),
     }),
-    f.money('bchte', `${amountLabel(bill)}(元)`, { required: atNode ? '请输入本次合同额!' : true }),
+    f.money('bchte', `${amountLabel(bill)}(元)`, {
+      required: isByUnit(bill) && !atNode ? '请输入预计合同额' : '请输入本次合同额!',
+    }),
     f.computed(`${amountLabel(bill)}大写`, convertCurrency(bill.bchte ?? '')),
     f.money('businessPerformance', '经营绩效(元)', { required: true }),
   ])
@@ -53,7 +57,7 @@ function sealSection(bill: Receivable) {
   return section('用印信息', [
     seal.whether(),
     is(bill.sfyz, 0) && fields(bill).radio('noFormalContract', '无正式合同', 'YES_OR_NO', { required: true }),
-    ...seal.how(),
+    ...seal.how({ required: true, checksClosed: true }),
     seal.signFile(signFileHint),
     seal.masterCopy(),
   ])
@@ -63,16 +67,15 @@ function sealSection(bill: Receivable) {
 function laterSections(bill: Receivable, atNode: boolean) {
   const f = fields(bill)
   const readonly = !atNode
-  const isFiled = is(bill.sfcd, 1)
   const scan = (label: string) =>
-    f.files('contractOrgFile', label, { readonly, required: atNode && '请上传合同原件或扫描件!', ...wordOrPdf })
+    f.files('contractOrgFile', label, { readonly, required: atNode && '请上传合同原件或扫描件!', ...WORD_OR_PDF })
   return [
     section('', [f.dict('confirmIncomeMethod', '收入确认方式', 'confirm_income_method', { readonly })]),
     section('存档信息', [
       f.date('qdrq', '签订日期', { readonly }),
       f.dict('sfcd', '是否存档', 'yn', { readonly, onPick: () => followFiling(bill) }),
-      isFiled && f.number('cdfs', '合同存档份数', { readonly, digit: 0, min: 0 }),
-      isFiled && f.dict('contractFileType', '存档形式', 'contract_file_type', { readonly }),
+      isFiled(bill) && f.number('cdfs', '合同存档份数', { readonly, digit: 0, min: 0 }),
+      isFiled(bill) && f.dict('contractFileType', '存档形式', 'contract_file_type', { readonly }),
       atNode && scan('合同原件扫描件(确认合同归档节点上传)'),
     ]),
     !atNode && section('合同原件或扫描件', [scan('附件')], '（确认合同归档节点上传！）'),
@@ -84,10 +87,8 @@ export function receivableSections(bill: Receivable, { atNode, isPlanOpen }: { a
   const plan = planSection(bill, isPlanOpen)
   return [
     basicSection(bill, atNode),
-    section('委托方(合同甲方)信息', [
-      rowList(bill, 'entrustList', otherSideRow(bill, { name: '委托方', flag: 'isFk' })),
-    ]),
-    section('受托方(合同乙方)信息', [rowList(bill, 'trusteeList', ownSideRow(bill, { name: '受托方', flag: 'isSk' }))]),
+    section(CLIENT, [rowList(bill, 'entrustList', otherSideRow(bill, { name: '委托方', flag: 'isFk' }))]),
+    section(CONTRACTOR, [rowList(bill, 'trusteeList', ownSideRow(bill, { name: '受托方', flag: 'isSk' }))]),
     amountSection(bill, atNode),
     !isByUnit(bill) && plan,
     taskSection(bill, atNode),

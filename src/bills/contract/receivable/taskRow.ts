@@ -22,7 +22,7 @@ export const taskRow = (bill: Contract): RowKind<TaskShare> => ({
   name: '任务',
   lines: taskLines(bill),
   can: { remove: false },
-  words: { save: '更新', close: '取消' },
+  words: { save: '更新', close: '取消', none: '暂无相关数据' },
   fields(share) {
     const f = fields(share)
     return [

@@ -1,10 +1,11 @@
+import { WORD_OR_PDF } from '@/bills/shared/seal'
 import { fields, section } from '@/fields'
 import { head, rowList } from '@/frames/form'
 import { calibrations, purchaseApplications } from '@/qx-components/pickers/purchases'
 import { teamsPopup } from '@/qx-components/pickers/teams'
 import { is } from '@/utils/codes'
 import { periodText } from '../commonFields'
-import { sealFields, wordOrPdf } from '../sealFields'
+import { sealFields } from '../sealFields'
 import { isChange, isFiled, isSealed } from '../terms'
 import { materialLines, partyLines, planRow } from './rows'
 import { headLabels, showsPayee, showsProject, showsTask, type SrmPayContractRecord } from './srmContract'
@@ -63,7 +64,7 @@ export function nodeSections(bill: SrmPayContractRecord, { isCrossEntity }: { is
       is(bill.sfyz, 0) && f.files('masterCopy', '合同原件'),
       f.files('contractOrgFile', '合同原件扫描件(仅合同管理员上传！)', {
         required: '请上传合同原件或扫描件!',
-        ...wordOrPdf,
+        ...WORD_OR_PDF,
       }),
       isSealed(bill) && f.files('signFile', '用印文件（请上传只需盖章的用印文件！）'),
       f.files('xgfj', '相关附件'),
