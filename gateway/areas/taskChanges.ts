@@ -35,7 +35,7 @@ function listsOf(task: Row, db: Db): Record<string, Fields[]> {
   const { distributionDtList, progressVoList, progressNodeVoList } = plannedFor(task, db)
   const reached = { taskCompleteStatus: '2', completeTime: task.createTime }
   return {
-    distributionDtList,
+    distributionDtList: distributionDtList.map((row, at) => ({ ...row, id: `${task.id}9${at}` })),
     progressVoList: progressVoList.map((step, at) => ({
       ...step,
       taskCompleteStatus: '1',
@@ -112,8 +112,16 @@ const planned =
 function addTasks(samples: Samples) {
   const { db } = samples
   const like = db.table(tasks).rows.at(-1)!
+  const establishReason = '业主委托我司承担本项目的全部技术服务。'
   const addProject = (finalNo: string, projectName: string, own: Fields) =>
-    samples.add('erpOmcProject', { ...samples.establishedProject(), id: undefined, finalNo, projectName, ...own })
+    samples.add('erpOmcProject', {
+      ...samples.establishedProject(),
+      id: undefined,
+      finalNo,
+      projectName,
+      establishReason,
+      ...own,
+    })
   const basin = addProject('XM20260091', '南淝河流域水环境综合整治', { attachment: 'project/委托函.pdf' })
   const small = addProject('XM20260092', '蜀山区雨水口水质抽检', {
     estimatedContractAmount: 1000,
@@ -129,6 +137,7 @@ function addTasks(samples: Samples) {
   return all.map(([project, place, categoryCode, categoryName, pricingMode, contractAmount, taskProgress]) => {
     const task = samples.add(tasks, {
       ...picked(like, 'productTeam teamLeader'),
+      productCompanyId: db.record(like.productTeam)?.belongCompanyId,
       billNo: `${project.finalNo}-${place}`,
       projectId: project.id,
       projectName: project.projectName,

@@ -31,8 +31,8 @@ function stopOf(task: Row, db: Db): Fields {
   }
 }
 
-function settlementOf(task: Row, db: Db): Fields {
-  const project = db.record(task.projectId)!
+function settlementOf(tasks: Row[], db: Db): Fields {
+  const project = db.record(tasks[0].projectId)!
   return {
     ...picked(project, 'projectName teamName year signUnit undertaker ownerUnit contacts contactTel ownerRole'),
     settlementMethodDescription: '每季度按实际完成的监测点位结算。',
@@ -43,7 +43,11 @@ function settlementOf(task: Row, db: Db): Fields {
     taskList: [
       { settlementAmount: 9600, cutAmount: 5760, taskCompleteAttachment: 'task/监测报告.pdf,task/采样现场.jpg' },
       { settlementAmount: 3600, cutAmount: 2160, taskCompleteAttachment: null },
-    ].map(row => ({ ...picked(task, 'billNo categoryName productTeam projectLeading'), taskId: task.id, ...row })),
+    ].map((row, at) => ({
+      ...picked(tasks[at], 'billNo categoryName productTeam projectLeading'),
+      taskId: tasks[at].id,
+      ...row,
+    })),
   }
 }
 
@@ -61,7 +65,12 @@ function addSamples(samples: Samples) {
   ])
 
   const contract = { htbh: 'HT20260091', htmc: '南淝河流域水质监测服务合同', fwqx: samples.date(-200) }
-  const ordinary = { ...settlementOf(settled, db), ...contract, fwqxEnd: samples.date(165), settlementType: 'normal' }
+  const ordinary = {
+    ...settlementOf([settled, design], db),
+    ...contract,
+    fwqxEnd: samples.date(165),
+    settlementType: 'normal',
+  }
   const voiding = {
     settlementType: 'cancel',
     cancelSettlementNo: 'JS202609300002',
@@ -69,7 +78,7 @@ function addSamples(samples: Samples) {
   }
   const added = addBills(samples, settlements, 'JS', [
     { ...ordinary, settlementAttachment: 'task/结算确认单.pdf', stage: 0 },
-    { ...settlementOf(settled, db), ...voiding, cancelAttachment: 'task/作废说明.pdf', stage: 0 },
+    { ...settlementOf([settled, design], db), ...voiding, cancelAttachment: 'task/作废说明.pdf', stage: 0 },
   ])
   for (const row of added)
     Object.assign(row, {

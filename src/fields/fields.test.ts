@@ -196,3 +196,12 @@ test('a time can be held to the whole hour, and a colon is no part of what a lab
   await screen.getByRole('button', { name: '确认' }).click()
   await vi.waitFor(() => expect(bill.start).toMatch(/ \d\d:00:00$/))
 })
+
+test('a calendar opens at the stored day and keeps the one that is tapped', async () => {
+  const bill = reactive({ arrivalTime: '2024-03-05' })
+  await stage(defineComponent(() => () => fields(bill).calendar('arrivalTime', '到岗时间')))
+  await screen.getByLabelText('到岗时间').click()
+  await screen.getByRole('gridcell', { name: '18' }).click()
+  await screen.getByRole('button', { name: /^确[认定]$/ }).click()
+  await vi.waitFor(() => expect(bill).toEqual({ arrivalTime: '2024-03-18' }))
+})

@@ -108,6 +108,11 @@ class Fields<M extends object> {
     return this.chosen(QTimeSelect, name, label, options, { mode: 'datetime', format, maxMinute, ...bounds(options) })
   }
 
+  /** A day, chosen in a calendar. */
+  calendar<B>(name: Entry<M>, label: string, options: ChoiceOptions<[day: string], B> = {}) {
+    return this.chosen(QSelectCalendarInput, name, label, options, { mode: 'single' })
+  }
+
   /** The first and the last day, each with an entry of its own. */
   range<B>(
     start: Entry<M>,
@@ -160,10 +165,10 @@ class Fields<M extends object> {
 
   /** A business category of the file register. */
   category<B>(name: Entry<M>, label: string, options: CategoryOptions<B> = {}) {
-    const { selectParent, showsCode: showsKey } = options
+    const { selectParent, showsCode, shows } = options
     return this.chosen(QSelectCategoryNameInput, name, label, options, {
       selectParent,
-      showsKey,
+      face: showsCode ? String(this.record[name] ?? '') : shows,
       categoryName: this.titleOf(name),
     })
   }

@@ -72,18 +72,23 @@ test('a check may object without a word; a star alone asks nothing', async () =>
   await expect.element(screen.getByRole('alert')).not.toBeInTheDocument()
 })
 
-test('a warning shows at once and objects to nothing; a category may show its code', async () => {
-  const bill = reactive({ name: '甲', code: 'B0101' })
+test('a warning shows at once and objects to nothing; a category may show its code, or a name of the record', async () => {
+  const bill = reactive({ name: '甲', code: 'B0101', retired: 'B99' })
   let form!: ReturnType<typeof useForm>
   await stage({
     setup() {
       form = useForm()
       const f = fields(bill)
-      return () => [f.text('name', '名称', { warning: '名称已存在' }), f.category('code', '编码', { showsCode: true })]
+      return () => [
+        f.text('name', '名称', { warning: '名称已存在' }),
+        f.category('code', '编码', { showsCode: true }),
+        f.category('retired', '分类', { shows: '清洁生产' }),
+      ]
     },
   })
   await expect.element(screen.getByRole('alert')).toHaveTextContent('名称已存在')
   await expect.element(screen.getByText('B0101')).toBeVisible()
+  await expect.element(screen.getByText('清洁生产')).toBeVisible()
   expect(form.checkFields()).toBeUndefined()
 })
 

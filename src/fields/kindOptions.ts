@@ -44,6 +44,8 @@ export interface CategoryOptions<B> extends ChoiceOptions<Pick<BusinessCategory,
   selectParent?: boolean
   /** The field shows the code, where the name has a line of its own. */
   showsCode?: boolean
+  /** The name that the record keeps beside the code: shown as it is, also when the tree no longer has the category. */
+  shows?: string
 }
 
 export interface DepartmentOptions<M, Many extends boolean, B> extends ChoiceOptions<

@@ -4,6 +4,7 @@ import type { Code } from '@/utils/codes'
 export const STAFF = 'erp_employee_file,name,id'
 export const DEPARTMENTS = 'sys_depart,depart_name,id'
 export const TEAMS = 'erp_omc_team_manager,alias_name,id'
+export const PROJECTS = 'erp_omc_project,project_name,id'
 export const COMPANIES = 'erp_company_files,file_name,id'
 export const COUNTERPARTIES = 'erp_purchase_supplier,enterprise_name,id'
 

@@ -5,6 +5,8 @@ import { customers } from '@/qx-components/pickers/customers'
 import { tableDict } from '@/utils/dictionaries'
 import { isTelephone } from './telephone'
 
+export type PhoneOptions = FieldOptions & { keyboard?: 'tel' }
+
 interface Contact {
   lxfs?: string | null
 }
@@ -46,7 +48,7 @@ export function ownerFields<M extends object>(
         brings: ({ value }) => readContact(value),
         onPick: (_chosen, contact) => contact && assign(entries, { [names.phone]: contact.lxfs ?? '' }),
       }),
-    /** Its keyboard is the full one: "/" stands for no phone. */
-    phone: (label: string, options?: FieldOptions) => f.text(names.phone, label, { check: isTelephone(), ...options }),
+    /** Its keyboard is the full one unless told: "/" stands for no phone. */
+    phone: (label: string, options?: PhoneOptions) => f.text(names.phone, label, { check: isTelephone(), ...options }),
   }
 }

@@ -6,4 +6,3 @@ export const REAL_POSTS = 'sys_position,name,id,del_flag = 0 and audit_status=2 
 export const HELD_LEVELS = "erp_org_position_level,level_name,id,del_flag='0' and audit_status='2'"
 export const OFFERED_LEVELS = 'erp_org_position_level,level_name,id,del_flag="0" and audit_status="2"'
 export const PAY_GRADES = 'erp_pay_grade,salary_grade,id,del_flag = 0 and audit_status=2'
-export const DEPARTMENTS = 'sys_depart,depart_name,id'

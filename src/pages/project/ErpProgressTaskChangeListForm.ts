@@ -27,6 +27,7 @@ export default billForm(taskChange, {
           required: true,
           placeholder: '请输入业务分类',
           selectParent: false,
+          shows: bill.categoryName,
           ...choices.categoryChoice,
         }),
         fixed(priceLines(bill)),

@@ -1,9 +1,8 @@
 import { linkedProject } from '@/bills/archives/links'
-import { progressDetailSections, readSides } from '@/bills/finance/progressPayment/progressDetail'
-import { progressPayment } from '@/bills/finance/progressPayment/progressPayment'
+import { progressDetailSections, readSides, shownProgressPayment } from '@/bills/finance/progressPayment/progressDetail'
 import { billView } from '@/frames/detail'
 
-export default billView(progressPayment, {
+export default billView(shownProgressPayment, {
   setup: readSides,
   sections: (bill, sides) => progressDetailSections(bill, sides, linkedProject(bill)),
 })

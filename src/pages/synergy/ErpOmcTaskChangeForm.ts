@@ -16,9 +16,13 @@ export default billDetail(taskDistribution, {
     lines('项目信息', [
       ['项目名称', bill.projectName],
       ['项目档案编号', bill.projectId_dictText],
-      ...projectLines(bill, { region: regionOf(bill) || noRegion() }),
+      ...projectLines(bill, { team: bill.teamName_dictText, region: regionOf(bill) || noRegion() }),
     ]),
-    lines('任务信息', [['任务档案编号', bill.taskId_dictText], ...taskLines(bill), ...roleLines(bill)]),
+    lines('任务信息', [
+      ['任务档案编号', bill.taskId_dictText],
+      ...taskLines(bill, { team: bill.productTeam_dictText }),
+      ...roleLines(bill),
+    ]),
     cards(
       '项目成员',
       () => bill.distributionDtList,

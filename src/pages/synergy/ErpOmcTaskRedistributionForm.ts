@@ -17,7 +17,7 @@ export default billDetail(shownRedistribution, {
       [
         ['项目名称', bill.projectName],
         ['项目档案编号', finalNo],
-        ...projectLines(bill, { region: place(bill.areaCode) }),
+        ...projectLines(bill, { team: bill.teamName_dictText, region: place(bill.areaCode) }),
       ],
       untabbed,
     ),

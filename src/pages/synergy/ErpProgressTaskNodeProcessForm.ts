@@ -1,12 +1,11 @@
 import { h } from 'vue'
 import {
   progressReport,
-  PROJECTS,
   reporterSection,
   reportsSection,
   useEarlierReports,
 } from '@/bills/task/approvals/progressReport'
-import { DEPARTMENTS, STAFF, TEAMS } from '@/bills/shared/names'
+import { DEPARTMENTS, PROJECTS, STAFF, TEAMS } from '@/bills/shared/names'
 import { billDetail, coded, lines } from '@/frames/detail'
 import FileList from '@/qx-components/fileList/FileList.vue'
 

@@ -1,11 +1,10 @@
 import {
   progressReport,
-  PROJECTS,
   reporterSection,
   reportsSection,
   useEarlierReports,
 } from '@/bills/task/approvals/progressReport'
-import { DEPARTMENTS, STAFF, TEAMS } from '@/bills/shared/names'
+import { DEPARTMENTS, PROJECTS, STAFF, TEAMS } from '@/bills/shared/names'
 import { attachments, billDetail, coded, files, lines } from '@/frames/detail'
 
 export default billDetail(progressReport, {

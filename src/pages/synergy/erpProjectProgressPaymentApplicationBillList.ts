@@ -1,8 +1,7 @@
-import { progressDetailSections, readSides } from '@/bills/finance/progressPayment/progressDetail'
-import { progressPayment } from '@/bills/finance/progressPayment/progressPayment'
+import { progressDetailSections, readSides, shownProgressPayment } from '@/bills/finance/progressPayment/progressDetail'
 import { billDetail } from '@/frames/detail'
 
-export default billDetail(progressPayment, {
+export default billDetail(shownProgressPayment, {
   setup: readSides,
   sections: (bill, sides) => progressDetailSections(bill, sides),
 })

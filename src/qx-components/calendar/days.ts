@@ -1,10 +1,9 @@
 import dayjs from 'dayjs'
 import { ask } from '@/platform'
+import { dayText } from '@/utils/dates'
 import CalendarPicker from './CalendarPicker.vue'
 
 export type CalendarMode = 'single' | 'range'
-
-const dayText = (day: dayjs.ConfigType) => dayjs(day).format('YYYY-MM-DD')
 
 interface Options {
   mode: CalendarMode

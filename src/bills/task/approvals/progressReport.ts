@@ -38,8 +38,6 @@ export interface ProgressReportInfo {
   } | null
 }
 
-export const PROJECTS = 'erp_omc_project,project_name,id'
-
 export const progressReport = billKind<ProgressReportInfo>({ read: id => progressReportInfo({ id }) })
 
 /** The earlier reports, read anew each time they are shown. */

@@ -32,6 +32,7 @@ export const newTasks = (bill: Redistribution): RowKind<RedistributedTaskRow> =>
       f.category('categoryCode', '业务分类', {
         required: '请选择业务分类',
         selectParent: false,
+        shows: task.categoryName ?? '',
         onPick: ({ categoryName }) => assign(task, { categoryName }),
       }),
       amount('contractAmount', estimated(task, '分配合同额')),

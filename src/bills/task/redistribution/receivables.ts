@@ -7,7 +7,7 @@ import { is } from '@/utils/codes'
 import { money } from '@/utils/money'
 import { STAFF, TEAMS } from '@/bills/shared/names'
 import { checkShares, isGenerated } from './checks'
-import { toldOf } from './shares'
+import { giveTo } from './shares'
 import { moneyByRate } from './split'
 import {
   nameTasks,
@@ -53,7 +53,7 @@ const planTasks = (bill: Redistribution, node: ReceivablePaymentNode, tasks: Can
       f.pick('taskId', '业务名称', candidateTasks, {
         required: true,
         query: { tasks },
-        onPick: task => task.id && assign(share, toldOf(task)),
+        onPick: task => giveTo(share, task),
       }),
       f.pick('productTeam', '生产团队', teamsPopup, { required: true, readonly: true }),
       f.number('paymentRate', '款项分配占比(%)', {

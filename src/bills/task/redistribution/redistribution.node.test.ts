@@ -83,7 +83,7 @@ test("the bill's checks come in their order", () => {
 
 test('shares follow their tasks', () => {
   const task = { id: '1', categoryName: 'renamed' }
-  const both = () => [share(1, 50), share(9, 50)]
+  const both = () => [{ ...share(1, 50), taskId_dictText: 'task 1' }, share(9, 50)]
   const bill = billOf({
     redistributionDtList: [task],
     redistributionPlanVoList: [payment(both()), payment(both(), '1')],
@@ -92,6 +92,7 @@ test('shares follow their tasks', () => {
 
   followTask(bill, task)
   expect(names()).toEqual(['renamed,task 9', 'renamed,task 9'])
+  expect(JSON.stringify(bill)).not.toContain('task 1')
   keepNewTasksOnly(bill)
   expect(names()).toEqual(['renamed', 'renamed,task 9'])
   dropSharesOf(bill, task)

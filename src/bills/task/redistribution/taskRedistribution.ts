@@ -35,6 +35,7 @@ export class RedistributedTaskRow {
 /** One task's share of a payment. */
 export class PlanTaskRow {
   taskId: Code = ''
+  taskId_dictText?: string
   categoryName?: Text
   productTeam?: Text = ''
   productTeamName?: Text
