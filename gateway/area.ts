@@ -61,7 +61,7 @@ export interface Table {
   numeric?: string[]
   /** Prefix of the numbers that it gives out. */
   number?: string
-  /** Fields that the server works out for itself, whenever a record is read. */
+  /** Fields that the server works out for itself, whenever a record is read; also a `_dictText` of its own. */
   derive?: (row: Row, db: Db) => Partial<Row>
   /** Several where one table holds several kinds. */
   bill?: Bill | Bill[]

@@ -16,7 +16,10 @@ export class Companions {
     if (Array.isArray(value)) return value.map(item => this.addTo(item)) as T
     if (!isRecord(value)) return value
     const table = this.db.tableOf(value.id)
-    const record: Record<string, unknown> = table ? this.#asAnswered(value as unknown as Row, table) : { ...value }
+    const derived = table?.declared.derive?.(value as unknown as Row, this.db)
+    const record: Record<string, unknown> = table
+      ? this.#asAnswered({ ...(value as unknown as Row), ...derived }, table)
+      : { ...value }
     for (const [field, content] of Object.entries(record)) {
       if (content !== null && typeof content === 'object') record[field] = this.addTo(content)
       else if (field !== 'id' && !field.endsWith('_dictText')) {
@@ -26,12 +29,14 @@ export class Companions {
         else if (content === '' || content === null) delete record[`${field}_dictText`]
       }
     }
+    // The texts that a table works out for itself win.
+    for (const [field, text] of Object.entries(derived ?? {})) if (field.endsWith('_dictText')) record[field] = text
     return record as T
   }
 
   #asAnswered(row: Row, table: Table): Record<string, unknown> {
-    const { children = {}, numeric = [], derive } = table.declared
-    const record: Row = { ...row, ...derive?.(row, this.db) }
+    const { children = {}, numeric = [] } = table.declared
+    const record: Row = { ...row }
     for (const [field, { table: path, key, within }] of Object.entries(children)) {
       const rows = within ? this.db.table(path).rows.filter(child => child[key] === row.id) : []
       record[field] ??= rows.length ? (within === 'one' ? rows[0] : rows) : null

@@ -157,6 +157,17 @@ export function addSamples(samples: Samples) {
   const deposits = 'erpFinanceProjectDepositBill'
   const deposit = { id: undefined, billNo: 'BZJ202601089181', feeCategory: '2', remittanceAmount: 2000, stage: 'done' }
   samples.add(deposits, { ...samples.of(deposits), ...deposit, preProjectId: bonded.id })
+  const calibrations = samples.db.table('erpPurchaseCalibration')
+  const calibration = calibrations.whole(samples.of('erpPurchaseCalibration', row => row.stage === 'done'))
+  const rowsAnew = (rows: Row[]) => rows.map(row => ({ ...row, id: undefined }))
+  samples.add('erpPurchaseCalibration', {
+    ...calibration,
+    id: undefined,
+    purchaseBill: 'DB202601089181',
+    projectId: bonded.id,
+    detailList: rowsAnew(calibration.detailList),
+    unitList: rowsAnew(calibration.unitList),
+  })
 
   function changeOf(contract: Fields, finalNo: string, bglx: string) {
     const register = { finalNo, htbh: finalNo, qdrq: samples.date(-10), status: '2', changeStatus: 'unchanged' }
@@ -165,7 +176,7 @@ export function addSamples(samples: Samples) {
     return { ...contract, ...change, finalNo, htbh: finalNo }
   }
   const [framework, pay] = [frameworkWith(samples, bonded), payOn(samples, bonded)]
-  const frameworkChange = changeOf({ ...framework, contractFileType: '1' }, 'HT202639181', '1')
+  const frameworkChange = changeOf({ ...framework, contractFileType: '1' }, 'HT202639181', '3')
   const payChange = changeOf({ ...pay, planList: planOf(samples, 1000, 500) }, 'HT202629181', '3')
   const foreign = samples.of('erpCompanyFiles', row => row.id !== bonded.signUnit).id
   const acrossCompanies = {

@@ -121,6 +121,10 @@ export default area({
       number: 'HT',
       coded,
       children: rowsOf(''),
+      derive: ({ caId, taskId }, db) => ({
+        caId_dictText: db.record(caId)?.finalNo,
+        taskId_dictText: db.record(taskId)?.billNo,
+      }),
     },
     [paymentNodes]: {
       title: 'nodeName',

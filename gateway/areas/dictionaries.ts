@@ -36,7 +36,7 @@ export default area({
 
     // Contracts
     bglx_type: ['金额变更', '合同终止', '条款变更'],
-    kjht_bglx_type: ['条款变更', '合同终止'],
+    kjht_bglx_type: { 2: '合同终止', 3: '条款变更' },
     pay_contract_change_type: ['金额变更', '合同终止', '条款变更'],
     contract_file_type: ['原件', '复印件', '电子件'],
     contract_payment: ['预付款', '进度款', '尾款'],
@@ -106,7 +106,7 @@ export default area({
     car_state: ['正常', '维修中', '停用'],
     lease_type: ['自有', '租赁'],
     using_type: ['市内用车', '长途用车'],
-    repaire_status: ['待维修', '维修中', '已修复'],
+    repaire_status: ['定期保养', '故障维修', '事故维修'],
     old_computer_process_mode: ['交回公司', '折价购买'],
     meeting_room_use_purpose: ['内部会议', '专家评审', '客户接待', '培训'],
     project_type_seal: ['收款类项目', '其他项目'],

@@ -1,9 +1,8 @@
+import { openAtNode } from '@/bills/contract/atNode'
 import { payDetail } from '@/bills/contract/pay/pay'
 import { nodeSections } from '@/bills/contract/srm/nodeSections'
 import { wholeSrmContract, type SrmPayContractRecord } from '@/bills/contract/srm/srmContract'
-import { asRead } from '@/bills/contract/terms'
 import { useCrossEntity } from '@/bills/contract/useCrossEntity'
-import { assign } from '@/fields'
 import { nodeEdit, type Path } from '@/frames/form'
 
 const open: Record<string, Path<SrmPayContractRecord>[]> = {
@@ -12,13 +11,7 @@ const open: Record<string, Path<SrmPayContractRecord>[]> = {
 }
 
 export default nodeEdit(wholeSrmContract, {
-  prepare: bill =>
-    assign(bill, {
-      xgfj: bill.xgfj ?? '',
-      masterCopy: bill.masterCopy ?? '',
-      entrustList: asRead(bill.entrustList),
-      trusteeList: asRead(bill.trusteeList),
-    }),
+  prepare: openAtNode,
   setup: useCrossEntity,
   sections: nodeSections,
   editable: (_bill, { node }) => open[node],
