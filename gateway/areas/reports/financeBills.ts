@@ -1,6 +1,7 @@
 import type { Fields, Row } from '../../area'
 import type { Samples } from '../../samples'
 import { picked } from '../taskDistribution'
+import { UNTIED_PROGRESS_PAYMENT } from './ids'
 
 /** An approved bill like the first of its table that fits, and of its own time. `rows` goes into all its rows. */
 function billLike(samples: Samples, table: string, fits: (bill: Row) => unknown, own: Fields, rows: Fields = {}) {
@@ -31,7 +32,12 @@ export function addIncome(samples: Samples, project: Row, contract: Row) {
       samples,
       'erpFinanceCollectMoneyApplicationBill',
       bill => bill.itemList.length === 1,
-      { contractId: contract.id, remittanceUnit: project.ownerUnit, remittanceAmount: 12_000 },
+      {
+        contractId: contract.id,
+        remittanceUnit: project.ownerUnit,
+        remittanceAmount: 12_000,
+        remittanceDate: samples.date(-960 + count * 4),
+      },
       { ...claim, collectedMoney: count * 12_000, amount: 12_000, unreturnedMoney: 288_000 - count * 12_000 },
     )
     samples.add('erpProgressPaymentNodeDt', {
@@ -81,10 +87,20 @@ export function addCosts(samples: Samples, project: Row, contract: Row) {
   const offset = { borrowLoanAmount: 2000, borrowOnloanAmount: 500, borrowUnloanAmount: 1500, borrowPayAmount: 0 }
   claim('2', { isRelProject: '1', relBillType: '1', relBillId: loan.id, chargedAmount: 500, ...offset }, ofProject)
   const paid = { reimbursementAmount: 78_000, accumulateAmount: 78_000, totalPayAmount: 78_000, payAmount: 78_000 }
+  const nodes = samples.db.table('erpProgressPaymentNode').find({ contractId: contract.id })
   const purchase = claim(
     '1',
     { ...paid, relBillType: '', isPayFlag_dictText: '是' },
-    { ...ofProject, relContractId: contract.id, amount: 78_000, taxation: 0, untaxedAmount: 78_000 },
+    {
+      ...ofProject,
+      relContractId: contract.id,
+      contractPaymentId: nodes.map(node => node.id).join(','),
+      paymentAmount: 260_000,
+      unpaymentAmount: 260_000,
+      amount: 78_000,
+      taxation: 0,
+      untaxedAmount: 78_000,
+    },
   )
 
   const relReimbursementBillId = purchase.id
@@ -98,6 +114,13 @@ export function addCosts(samples: Samples, project: Row, contract: Row) {
   billLike(samples, 'erpFinanceProjectProgressPaymentApplicationBill', () => true, {
     contractId: contract.id,
     projectId: project.id,
+  })
+  billLike(samples, 'erpFinanceProjectProgressPaymentApplicationBill', () => true, {
+    id: UNTIED_PROGRESS_PAYMENT,
+    contractId: undefined,
+    ownerInfo: undefined,
+    constructInfo: undefined,
+    projectId: undefined,
   })
   billLike(samples, 'erpFinanceTravelReimbursementBill', bill => bill.reimbursementDetail.length, {}, ofProject)
   const [task] = samples.db.table('erpOmcProjectTask').find({ projectId: project.id })

@@ -1,2 +1,4 @@
-/** Known beforehand, so that a test can open the project by its address. */
+// Known beforehand, so that a test can open them by their address.
 export const FULL_PROJECT = '1900000000000000001'
+/** Comes without the records of its two sides. */
+export const UNTIED_PROGRESS_PAYMENT = '1900000000000000002'

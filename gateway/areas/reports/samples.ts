@@ -68,6 +68,8 @@ function addTasks(samples: Samples, project: Row) {
     ...picked(task, 'signteamName undertakerName'),
     billNo,
     createBy: 'zhoumin',
+    ...picked(task, 'approvalEngineer approvalLevel complexity'),
+    projectOfficer: db.record('zhaolei')!.empId,
     handlerId: db.record('zhoumin')!.empId,
     handlerDeptId: db.record('zhoumin')!.deptId,
     bpmBizTitle: `${project.projectName}-${billNo}`,
@@ -91,9 +93,16 @@ function addTender(samples: Samples, project: Row) {
   const tenders = samples.db.table('erpOmcTenderFinal')
   const tender = samples.add('erpOmcTenderFinal', {
     ...tenders.whole(tenders.rows.at(-1)!),
-    ...picked(project, 'projectName proposer proposerDeptId ownerUnit'),
+    ...picked(project, 'projectName proposer proposerDeptId ownerUnit undertaker year'),
     id: undefined,
     finalNo: project.tenderFinalCode,
+    createTime: `${samples.date(-1035)} 10:00:00`,
+    entriesEndDate: `${samples.date(-1025)} 17:00:00`,
+    tenderEndDate: `${samples.date(-1010)} 09:30:00`,
+    businessTeam: project.teamName,
+    projectAddress: project.areaCode,
+    detailedAddress: project.projectAddress,
+    controlPrice: 1_350_000,
     prepareProjectId: project.id,
     ownerLinkman: project.contacts,
     ownerTel: project.contactTel,
@@ -184,7 +193,13 @@ function addContracts(samples: Samples, project: Row) {
 
   contract('3', '年度技术服务框架协议', 0, '零元整', { sfyz: '0', masterCopy: 'contract/框架协议.pdf' })
   contract('1', '补充监测合同', 200_000, '贰拾万元整', { createTime: `${samples.date(-995)} 09:00:00` })
-  const payable = contract('2', '地勘分包合同', 260_000, '贰拾陆万元整', { realCollectionPaymentMoney: 78_000 })
+  const payable = contract('2', '地勘分包合同', 260_000, '贰拾陆万元整', {
+    realCollectionPaymentMoney: 78_000,
+    paymentNodes: [
+      node('进场款', 78_000, 78_000, 78_000, -800, '钻机进场后支付'),
+      node('成果款', 182_000, 0, 0, 60, '提交勘察报告后支付'),
+    ],
+  })
   const receivable = contract('1', '技术服务合同', 1_000_000, '壹佰万元整', {
     createTime: `${samples.date(-990)} 09:00:00`,
     realCollectionPaymentMoney: 300_000,

@@ -1,11 +1,13 @@
 import { h } from 'vue'
-import { FULL_PROJECT } from '#gateway/areas/reports/ids'
+import { FULL_PROJECT, UNTIED_PROGRESS_PAYMENT } from '#gateway/areas/reports/ids'
 import { openApp } from '#tests/openApp'
 import { control, received, stage } from '#tests/stage'
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { Contract } from '@/bills/contract/contract'
 import { DailyFeeRow, ExpenseClaimBill } from '@/bills/finance/claims/expense/records'
+import { contractName } from '@/bills/finance/claims/expense/shownClaim'
+import { payeeName } from '@/bills/finance/claims/names'
 import { LabelLines, place, type Line } from '@/frames/detail'
 import { currentRoute, goBack, openPage } from '@/platform'
 import { nullAsDash, orDash } from './dashes'
@@ -104,6 +106,13 @@ test('a purchase without a project names its instalments, the last first', () =>
   expect(paidItems({ contractPaymentId_dictText: '1,9,3' })).toBe('尾款,预付款')
 })
 
+test("where a register refuses a name, the server's own text stands", async () => {
+  const fee = { projectId: '1', projectId_dictText: '项目', relContractId: 'gone', relContractId_dictText: '分包合同' }
+  const payee = { transferType: 1, accountName: 'gone', accountName_dictText: '林浩' }
+  await stage(() => h('p', [contractName(fee), payeeName(payee)]))
+  await expect.element(screen.getByText('分包合同林浩')).toBeVisible()
+})
+
 test('a drill-down without its id asks for bills of every state', () => {
   const page = { pageNo: 1, pageSize: 10 }
   const plain = { ...page, column: 'createTime', order: 'desc' }
@@ -165,4 +174,21 @@ test('costs wait for the report, and the two halves of the archive share one rea
   await tab('进度信息').click()
   await expect.element(screen.getByText('任务编码')).toBeVisible()
   expect(await received('erpProgressTask/progressList')).toHaveLength(1)
+})
+
+test('one "重试" brings the tender and its lists', async () => {
+  await control('refuse', 'queryTenderDataByProjectId')
+  await openOverview()
+  await tab('投标信息').click()
+  await button('重试').click()
+  await expect.element(screen.getByText('TBJG202403150001')).toBeInTheDocument()
+  await expect.element(button('重试')).not.toBeInTheDocument()
+})
+
+test('a progress payment without its side records shows the short lists', async () => {
+  await openApp('/pages/mine/mine', 'zhoumin')
+  openPage(archivePages.progressPayment, { id: UNTIED_PROGRESS_PAYMENT })
+  await expect.element(screen.getByText('建设单位已回款金额(元)')).toBeInTheDocument()
+  await expect.element(screen.getByText('已开票累计金额(元)')).toBeInTheDocument()
+  await expect.element(screen.getByText(/关联[收付]款合同/)).not.toBeInTheDocument()
 })

@@ -26,7 +26,7 @@ export default defineComponent({
     return drawSections(() =>
       tables.map(({ title, billType, columns, rows }) =>
         block(title, () => h(CostTable, { columns, rows: rows() }), {
-          note: () => `总额：${totals()[billType] ?? 0}元`,
+          note: () => h('b', { style: 'color: var(--text)' }, `总额：${totals()[billType] ?? 0}元`),
         }),
       ),
     )

@@ -2,8 +2,8 @@ import { defineComponent } from 'vue'
 import { erpOmcProjectApplyQueryTenderServiceListByTenderId as servicesOfTender } from '@/api'
 import { documentsOfTender, queryTenderDataByProjectId, resultsOfTender } from '@/api/reports'
 import type { Envelope } from '@/api/request'
-import { late, lines, whenRead } from '@/frames/detail'
-import { lateRows, readRows } from '../reported'
+import { lines, type Late } from '@/frames/detail'
+import { lateRows } from '../reported'
 import { drawSections, expandable } from '../sections'
 import { basicLines, bidderLines, documentLines, handlerLines, resultLines, serviceLines } from './tender'
 import type { DocumentRow, ResultRow, ServiceRow, TenderArchiveRecord } from './tender'
@@ -16,11 +16,15 @@ export default defineComponent({
       queryTenderDataByProjectId({ projectId }),
     )
     const tender = () => tenders()[0] ?? {}
-    const rowsOfTender = <Row>(list: (id: string) => Promise<Envelope>) =>
-      late<Row[]>([], async () => {
-        const { id } = await whenRead(tender)
-        return id ? readRows<Row>(list(id)) : []
-      })
+
+    /** Asked for when the tender is here, so that one "重试" of the tender brings its lists too. */
+    function rowsOfTender<Row>(list: (id: string) => Promise<Envelope>): Late<Row[]> {
+      let rows: Late<Row[]> | undefined
+      return () => {
+        const { id } = tender()
+        return id ? (rows ??= lateRows<Row>(id, list))() : []
+      }
+    }
     const services = rowsOfTender<ServiceRow>(id => servicesOfTender({ id }))
     const documents = rowsOfTender<DocumentRow>(tenderId => documentsOfTender({ tenderId }))
     const results = rowsOfTender<ResultRow>(tenderId => resultsOfTender({ tenderId }))

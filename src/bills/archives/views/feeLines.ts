@@ -1,10 +1,9 @@
 import { erpProgressPaymentNodeQueryByIds } from '@/api'
-import { unlessRefused } from '@/api/request'
 import type { DailyFeeRow, ExpenseClaimBill, SalaryFeeRow } from '@/bills/finance/claims/expense/records'
 import { contractName, type ShownPurchaseFee } from '@/bills/finance/claims/expense/shownClaim'
+import { nameOr } from '@/bills/finance/claims/names'
 import type { Shown } from '@/frames/bill'
 import type { Line } from '@/frames/detail'
-import { lookedUp } from '@/qx-components/lookedUp/lookedUp'
 import { is } from '@/utils/codes'
 import { keysOf } from '@/utils/keys'
 import type { Amount } from '@/utils/money'
@@ -32,11 +31,10 @@ export function paidItems(fee: Reported<'projectId' | 'contractPaymentId'>) {
   const { projectId, contractPaymentId: ids, contractPaymentId_dictText: text } = fee
   if (!projectId) return lastFirst(keysOf(text).map(code => instalments[code]))
   if (!ids) return text
-  return lookedUp(
-    `payment nodes ${ids}`,
-    () => unlessRefused(readRows<Reported<'nodeName'>>(erpProgressPaymentNodeQueryByIds({ ids }))),
-    nodes => (nodes ? lastFirst(nodes.map(node => node.nodeName)) : (text ?? '')),
-  )
+  return nameOr(text, `payment nodes ${ids}`, async () => {
+    const nodes = await readRows<Reported<'nodeName'>>(erpProgressPaymentNodeQueryByIds({ ids }))
+    return lastFirst(nodes.map(node => node.nodeName))
+  })
 }
 
 export const purchaseLines = (fee: ShownPurchaseFee): Line[] => [

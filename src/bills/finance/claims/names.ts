@@ -1,3 +1,4 @@
+import { unlessRefused } from '@/api/request'
 import { named, type Value } from '@/frames/detail'
 import { lookedUp } from '@/qx-components/lookedUp/lookedUp'
 import { customersPopup } from '@/qx-components/pickers/customers'
@@ -12,15 +13,18 @@ export function offsetBillNumber(relBillType: Code | null | undefined, id: strin
   return is(relBillType, 3) ? named(depositBills, id) : ''
 }
 
+/** A name from another register. Where that is refused, the server's own `text` stands, if there is one. */
+export const nameOr = (text: string | null | undefined, question: string, read: () => Promise<string | undefined>) =>
+  lookedUp(question, text ? () => unlessRefused(read()) : read, name => name ?? text ?? '')
+
+interface Payee {
+  transferType: Code
+  accountName: string
+  accountName_dictText?: string
+}
+
 /** Whom an expense claim pays: an employee by name, a counterparty by the name of its account. */
-export function payeeName({ transferType, accountName: id }: { transferType: Code; accountName: string }): Value {
+export function payeeName({ transferType, accountName: id, accountName_dictText: text }: Payee): Value {
   if (is(transferType, 2)) return named(customersPopup, id, { isFinance: true })
-  return (
-    id &&
-    lookedUp(
-      `employee ${id}`,
-      () => readEmployee(id),
-      file => file?.name ?? '',
-    )
-  )
+  return id && nameOr(text, `employee ${id}`, async () => (await readEmployee(id))?.name)
 }

@@ -1,15 +1,24 @@
 import { getChildrenListOwner, getChildrenListParty } from '@/api'
 import { need } from '@/api/request'
-import type { Shown } from '@/frames/bill'
+import { billKind, type Shown } from '@/frames/bill'
 import { attachments, late, lines, type Line, type Value } from '@/frames/detail'
 import { is } from '@/utils/codes'
+import { progressPayment } from './progressPayment'
 import type { ProgressPayment, ProgressPaymentConstructInfo, ProgressPaymentOwnerInfo } from './progressPayment'
 
 type Owner = Partial<Shown<ProgressPaymentOwnerInfo>>
 type Contractor = Partial<Shown<ProgressPaymentConstructInfo>>
 
+type Stored = Omit<ProgressPayment, 'ownerInfo' | 'constructInfo'> & {
+  ownerInfo?: Owner | null
+  constructInfo?: Contractor | null
+}
+
+/** For pages that only read. A side that the bill lacks stays missing: a new bill's would be tied to a contract. */
+export const shownProgressPayment = billKind<Stored>({ url: progressPayment.url })
+
 /** For a page's `setup`: the two sides, read apart from the bill. */
-export const readSides = ({ id: billId }: ProgressPayment) => ({
+export const readSides = ({ id: billId }: Stored) => ({
   owner: late<Owner>({}, async () => need(await getChildrenListOwner<Owner | null>({ billId })) ?? {}),
   contractor: late<Contractor>({}, async () => need(await getChildrenListParty<Contractor | null>({ billId })) ?? {}),
 })
@@ -45,7 +54,7 @@ const contractorLines = (side: Contractor, isTied: boolean): Line[] => [
 
 /** A progress payment for those who read it. `project` names its project. */
 export const progressDetailSections = (
-  bill: Shown<ProgressPayment>,
+  bill: Shown<Stored>,
   { owner, contractor }: ReturnType<typeof readSides>,
   project: Value = bill.projectId_dictText,
 ) => [
@@ -64,7 +73,7 @@ export const progressDetailSections = (
     ['采购类别', bill.projectPurchaseCategories_dictText],
     ['备注', bill.remark],
   ]),
-  lines('建设方信息', () => ownerLines(owner(), is(bill.ownerInfo.isRelConllectionContract, 1))),
-  lines('施工方信息', () => contractorLines(contractor(), is(bill.constructInfo.isRelPaymentContract, 1))),
+  lines('建设方信息', () => ownerLines(owner(), is(bill.ownerInfo?.isRelConllectionContract, 1))),
+  lines('施工方信息', () => contractorLines(contractor(), is(bill.constructInfo?.isRelPaymentContract, 1))),
   attachments(bill.attachments),
 ]

@@ -1,9 +1,14 @@
-import { getChildrenListDaily, getChildrenListPurchasey, getChildrenListSalary } from '@/api'
+import {
+  erpOmcContractManagerFinalQueryById,
+  getChildrenListDaily,
+  getChildrenListPurchasey,
+  getChildrenListSalary,
+} from '@/api'
 import { need } from '@/api/request'
 import { billKind, type Shown } from '@/frames/bill'
-import { late, named } from '@/frames/detail'
-import { contractsPopup } from '@/qx-components/pickers/contracts'
+import { late } from '@/frames/detail'
 import { is } from '@/utils/codes'
+import { nameOr } from '../names'
 import { expenseClaim } from './expenseClaim'
 import type { ExpenseClaimBill, PurchaseFeeRow } from './records'
 
@@ -27,5 +32,8 @@ export const latePurchaseFee = ({ id: billId, feeCategory }: ExpenseClaimBill) =
   )
 
 /** The server's text knows purchase contracts only; a project's contract is named by the archive. */
-export const contractName = (fee: ShownPurchaseFee) =>
-  fee.projectId && fee.projectId_dictText ? named(contractsPopup, fee.relContractId) : fee.relContractId_dictText
+export function contractName({ relContractId: id, relContractId_dictText: text, ...fee }: ShownPurchaseFee) {
+  if (!id || !fee.projectId || !fee.projectId_dictText) return text
+  const read = async () => need(await erpOmcContractManagerFinalQueryById<{ htmc?: string } | null>({ id }))?.htmc
+  return nameOr(text, `archived contract ${id}`, read)
+}
