@@ -1,6 +1,8 @@
-import dayjs from 'dayjs'
+import dayjs, { type ConfigType as Instant } from 'dayjs'
 
-export const today = () => dayjs().format('YYYY-MM-DD')
+export const dayText = (day: Instant) => dayjs(day).format('YYYY-MM-DD')
+
+export const today = () => dayText(dayjs())
 export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 export const thisMinute = () => dayjs().format('YYYY-MM-DD HH:mm')
 

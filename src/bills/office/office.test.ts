@@ -24,6 +24,16 @@ test('no process starts when the server refuses to say whether the car is free',
   expect(screen.getByText('部门负责人审批').query()).toBeNull()
 })
 
+test('a draft that never said whether it is a bid is asked again before it is submitted', async () => {
+  const user = await signIn(origin, 'zhoumin')
+  const draft = { applyType: 1, plateType: '2', isTend: 0, fileType: null }
+  const { result: id } = await user.post('/api/erp/administration/seal/erpSealUsageInformation/add', draft)
+  await stage(() => null)
+  openPage('/pages/seal/ErpSealCertificationUseRecordList', { id })
+  await tap('保存并提交')
+  await says('请选择是否投标报价类!')
+})
+
 test('the subsidy follows its grade, then what is typed, then the same grade again', async () => {
   await stage(() => null)
   openPage('/pages/synergy/ErpCarSubsidy')

@@ -1,8 +1,6 @@
-import dayjs, { type ConfigType as Instant, type Dayjs } from 'dayjs'
+import type { Dayjs } from 'dayjs'
 
 export const WEEKDAYS = [...'一二三四五六日']
-
-export const dayText = (day: Instant) => dayjs(day).format('YYYY-MM-DD')
 
 const mondayOf = (day: Dayjs) => day.startOf('day').subtract((day.day() + 6) % 7, 'day')
 

@@ -75,6 +75,9 @@ export function shownBy({ applyType, plateType, businessSegment, fileType }: Par
   }
 }
 
+/** No answer is stored as "否"; only the category, which either answer sets, tells them apart. */
+export const isBidUnanswered = (bill: Classification) => shownBy(bill).bidQuestion && !bill.fileType
+
 export const needsProof = (bill: Classification) => is(bill.projectTypeNew, 1)
 
 // What a new choice writes besides itself.

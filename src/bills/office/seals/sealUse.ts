@@ -5,7 +5,7 @@ import { pathOfDepartment } from '@/frames/form/headEntries'
 import { getUserInfo } from '@/store'
 import type { Code } from '@/utils/codes'
 import { numberedTitleWith } from '../../shared/numberedTitle'
-import { formTextOf, type Classification } from './rules'
+import { formTextOf, isBidUnanswered, type Classification } from './rules'
 import { SealBill, sealHead } from './sealBill'
 
 /** Seals and certificates for one document. */
@@ -59,6 +59,7 @@ export const isFromLims = (bill: SealUse) => bill.systemId === 'lims'
 
 export async function reopen(bill: SealUse) {
   bill.fileType_dictText = formTextOf(bill.fileType)
+  if (isBidUnanswered(bill)) assign(bill, { isTend: null })
   if (!isFromLims(bill)) return
   const { deptId } = getUserInfo()
   assign(bill, { handlerDeptId: deptId, handlerDeptText: (await pathOfDepartment(deptId)) ?? '' })
