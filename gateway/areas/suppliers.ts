@@ -28,8 +28,8 @@ const sellers = [
 
 const isInformal = (supplier: Row) => String(supplier.officialType) === '0'
 
-/** What the register knows of a supplier beyond a customer. Informal ones have hardly any of it. */
-function registered(db: Db, index: number, isFormal: boolean) {
+/** What the register knows of a supplier beyond a customer. An informal one has hardly any of it yet. */
+function registered(db: Db, index: number, isComplete: boolean) {
   const applicant = db
     .table('/api/erpmng/sys/user')
     .rows.find(user => user.username === (index % 3 ? 'luohaiyan' : 'zhoumin'))!
@@ -40,12 +40,12 @@ function registered(db: Db, index: number, isFormal: boolean) {
     proposer: applicant.empId,
     proposerDeptId: applicant.deptId,
     mainBussiness: `${categoryName}的供货与售后服务`,
-    legalRepresentative: isFormal ? ['刘志强', '吴晓燕', '高建华'][index % 3] : null,
-    provisionBroad: isFormal ? parentId : null,
-    provisionSmall: isFormal ? offered.map(row => row.id).join(',') : null,
+    legalRepresentative: isComplete ? ['刘志强', '吴晓燕', '高建华'][index % 3] : null,
+    provisionBroad: isComplete ? parentId : null,
+    provisionSmall: isComplete ? offered.map(row => row.id).join(',') : null,
     companyWeb: null,
-    bussinessLicense: isFormal ? 'upload/营业执照_1730000000001.jpg' : null,
-    supplierCertification: isFormal ? 'upload/质量管理体系认证证书_1730000000002.pdf' : null,
+    bussinessLicense: isComplete ? 'upload/营业执照_1730000000001.jpg' : null,
+    supplierCertification: isComplete ? 'upload/质量管理体系认证证书_1730000000002.pdf' : null,
     rejectExcuse: index % 28 === 13 ? '营业执照已过期，请上传最新版本' : null,
   }
 }
@@ -78,15 +78,18 @@ export default area({
         samples.times(84, 900).map((createTime, index) => {
           const isCustomer = index % 2 === 0
           const kinds = isCustomer ? owners : sellers
-          const enterpriseName = `${towns[index % towns.length]}${kinds[Math.floor(index / 2) % kinds.length]}`
+          // From here on towns and trades repeat, and the register takes a supplier's name once.
+          const branch = !isCustomer && index >= towns.length * kinds.length ? '第二分公司' : ''
+          const enterpriseName = `${towns[index % towns.length]}${kinds[Math.floor(index / 2) % kinds.length]}${branch}`
           const officialType = isCustomer ? '1' : samples.pick(['0', '0', '1'])
+          const auditStatus = isCustomer || index % 7 < 5 ? 2 : index % 7 === 5 ? 1 : 0
           return {
-            ...(!isCustomer && registered(samples.db, index, officialType === '1')),
+            ...(!isCustomer && registered(samples.db, index, officialType === '1' || auditStatus !== 2)),
             createTime,
             enterpriseName,
             commercialType: isCustomer ? '1' : '2',
             officialType,
-            auditStatus: isCustomer || index % 7 < 5 ? 2 : index % 7 === 5 ? 1 : 0,
+            auditStatus,
             cooperationNum: index % 5,
             enterpriseCreditCode: samples.creditCode(),
             enterpriseAddress: `${towns[index % towns.length]}市创新大道 ${samples.whole(1, 999)} 号`,

@@ -7,10 +7,10 @@ import CustomTextareaEdit from '@/custom-qx-components/customTextareaEdit.vue'
 import { assign, fields, type Entry, type FieldOptions } from '@/fields'
 import FieldRow, { type Verb } from '@/fields/FieldRow.vue'
 import { named, type Line } from '@/frames/detail'
-import { toast } from '@/platform'
 import FileList from '@/qx-components/fileList/FileList.vue'
 import { found } from '@/qx-components/pickerEngine/definition'
 import { bankBranches } from '@/qx-components/pickers/banks'
+import { tellingRefusal } from '../shared/tellingRefusal'
 import type { SupplierContactRow } from './supplier'
 
 // What several pages of the registers show or ask alike.
@@ -32,12 +32,9 @@ export const categoryField = (record: Classified) =>
     onPick: () => assign(record, { provisionSmall: '' }),
   })
 
-async function readSubCategories(query: { parentId?: string } = {}) {
-  if (!query.parentId) return found<MaterialCategory[]>([])
-  const answer = await erpMaterialApi.queryProvisionSmallList(query)
-  if (!answer.success) void toast(answer.message)
-  return answer
-}
+const readSubCategories = tellingRefusal<MaterialCategory>(async (query: { parentId?: string } = {}) =>
+  query.parentId ? erpMaterialApi.queryProvisionSmallList(query) : found([]),
+)
 
 /** One sub-category; a supplier has several. */
 export const subCategoryField = (record: Classified) =>

@@ -7,6 +7,7 @@ import { listPage, type ListDefinition } from '@/frames/list'
 import { openPage, toast, usePage } from '@/platform'
 import { APPTYPE } from '@/qx-components/pickers/suppliers'
 import { is, type Code } from '@/utils/codes'
+import { NEWEST_FIRST } from '@/utils/paging'
 import { $hasPerm } from '@/utils/permissions'
 import { actsOffered, AUDITED, TO_SUBMIT, UNDER_AUDIT, type AuditAct } from './rules'
 
@@ -51,8 +52,7 @@ export function registerList<Row extends { id?: string; auditStatus?: Code }, Fi
         ...new register.filter.record(),
         ...filter,
         ...page,
-        column: 'createTime',
-        order: 'desc',
+        ...NEWEST_FIRST,
         auditStatus,
       }),
     count: (page, { tab: { auditStatus } }) => list({ ...page, auditStatus }),

@@ -148,6 +148,25 @@ describe('on the screen', () => {
     expect(again!.body).not.toHaveProperty('materialBill')
   })
 
+  test('a material whose answer was lost stands in the list behind', async () => {
+    openPage('/pages/purchase/ErpMaterialList')
+    await says('物料编码')
+    await tap('新增')
+    await tap('编辑基础信息')
+    await turn('物料大类', '办公用品')
+    await turn('物料小类', '纸张耗材')
+    await fill('物料名称', '订书机')
+    await fill('规格型号', '12#')
+    await fill('参考价格', '9.5')
+    await tap('保存')
+    await tap('确定')
+    await control('lose', 'erpMaterial/add')
+    await tap('保存')
+    await says('没有收到保存结果')
+    goBack()
+    await expect.element(screen.getByRole('tab', { name: /待提交/ })).toHaveTextContent('(3)')
+  })
+
   test('a supplier is not there without its contacts; going back after "编辑" shows it again', async () => {
     await control('cut', 'erpOmcCustomerManagerContact/allList')
     await openRejectedSupplier()

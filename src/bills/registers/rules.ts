@@ -1,10 +1,9 @@
 import { is, type Code } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 
 export const TO_SUBMIT = 0
 export const UNDER_AUDIT = 1
 export const AUDITED = 2
-
-export const isEmpty = (value: unknown) => (value ?? '') === ''
 
 /** What a stored record lacks altogether is not asked for; one that lacks it all is not complete. */
 export function isFilledIn(record: object, required: readonly string[]) {

@@ -1,6 +1,7 @@
 import { erpPurchaseSupplierApi as api } from '@/api/registers'
 import { billKind } from '@/frames/bill'
 import type { Code } from '@/utils/codes'
+import { FIRST_HUNDRED } from '@/utils/paging'
 
 export class SupplierContactRow {
   lxr = ''
@@ -45,8 +46,7 @@ export class Supplier {
   provisionSmallRel?: string
 }
 
-const contactsOf = (mainId: string) =>
-  api.childList({ pageNo: 1, pageSize: 100, mainId, column: 'createTime', order: 'desc', field: 'id' })
+const contactsOf = (mainId: string) => api.childList({ ...FIRST_HUNDRED, mainId, field: 'id' })
 
 export const supplier = billKind({
   record: Supplier,

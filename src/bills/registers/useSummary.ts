@@ -54,6 +54,8 @@ export function useSummary(summary: Summary, record: { id?: string }) {
     alone(() =>
       step().catch(error => {
         if (bar.value === 'save') isEditing.value = true
+        // Only the list can tell the user whether a record without an answer has arrived.
+        if (isLost.value) updatePrevPageList()
         tellRefusal(error)
       }),
     )
