@@ -7,6 +7,7 @@ const bill = reactive({
   exemptionDateBegin: '2026-12',
   beginTime: '',
   exportTime: '2026-12-26 14:30:00',
+  arrivalTime: '',
   start: '',
   end: '',
 })
@@ -21,6 +22,7 @@ export default scene(
         f.datetime('exportTime', '调出日期', { max: '2026-12-31' }),
         f.date('exemptionDateBegin', '豁免考核起始月份', { mode: 'year-month' }),
         f.date('beginTime', '预定开始时间', { mode: 'time', minHour: 8, maxHour: 22, maxMinute: 0 }),
+        f.calendar('arrivalTime', '到岗时间'),
         f.range('start', 'end', '服务期限', { required: true }),
       ])
   }),

@@ -55,6 +55,9 @@ const [families, givens] = [split(surnames), split(givenNames)]
 
 const positions = ['工程师', '高级工程师', '助理工程师', '项目经理', '主管', '专员']
 const levels = ['P3', 'P4', 'P5', 'P6', 'M1', 'M2']
+const leads = (post: string) => /经理|总监|院长|主任/.test(post)
+/** A code of `position_category`. */
+const sequenceOf = (post: string) => (leads(post) ? '1' : post.endsWith('工程师') ? '2' : '3')
 
 const departOf = (db: Db, code: string) => db.table(departs).rows.find(row => row.orgCode === code)!
 
@@ -78,7 +81,7 @@ function makeEmployees(samples: Samples) {
       orgCodes,
       departId: departOf(samples.db, orgCodes[0]).id,
       postName,
-      postLevel: samples.pick(levels),
+      postLevel: samples.pick(levels.filter(level => level.startsWith('M') === leads(postName))),
       gender,
       phone: samples.phone(),
       email: `${username}@kovan.example`,
@@ -205,7 +208,6 @@ export default area({
       },
     },
     [users]: {
-      verbs: { list: 'page' },
       name: 'sys_user',
       title: 'realname',
       alias: 'username',
@@ -242,7 +244,7 @@ export default area({
           delFlag: 0,
           auditStatus: 2,
           isVirtual: 0,
-          positionCategory: String((index % 4) + 1),
+          positionCategory: sequenceOf(name),
         })),
     },
     [posts]: {
@@ -308,6 +310,12 @@ export default area({
         .rows.filter(row => row.departName.includes(query.keyWord ?? ''))
         .map(row => ({ ...row, key: row.id, value: row.id, title: row.departName })),
 
+    /** With `ministerDepartId`: only who leads that department. */
+    [`GET ${users}/list`]: ({ db, query }) => {
+      const heads = db.table(departs).some(query.ministerDepartId).flatMap(depart => depart.minister.split(','))
+      const found = db.table(users).find(query)
+      return paged(heads.length ? found.filter(user => heads.includes(user.username)) : found, query)
+    },
     [`GET ${users}/queryByEmpId`]: ({ db, query }) => byEmpIds(db, query.empId)[0] ?? null,
     [`GET ${users}/queryByEmpIds`]: ({ db, query }) => byEmpIds(db, query.empId),
     // The users behind a node: their order is the order in which they approve.

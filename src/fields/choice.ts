@@ -1,6 +1,7 @@
 import { onScopeDispose } from 'vue'
 import { patiently } from '@/utils/patiently'
 import { tellRefusal } from '@/utils/tellRefusal'
+import { writtenBy } from './entries'
 import type { Form } from './form'
 import type { ChoiceOptions } from './options'
 
@@ -26,12 +27,14 @@ export function useChoice(field: Field, form: Form) {
       if (own !== newest) return
       record[name] = value
       if (title !== undefined) record[`${name}_dictText`] = title
-      field.options.onPick?.(picked, brought)
-      if (field.options.clearsMessages) for (const drawn of form.fields) drawn.clearMessage?.()
+      const { onPick, clearsMessages } = field.options
+      const isWritten = writtenBy(() => onPick?.(picked, brought))
+      const isNamed = (entry: string) => clearsMessages === true || (clearsMessages || []).includes(entry)
+      for (const drawn of form.fields) drawn.clearMessage((owner, entry) => isNamed(entry) || isWritten(owner, entry))
     }
     async function askAndRead() {
       if (accept && !(await accept(picked))) return
-      write(brings && (await patiently(Promise.resolve(brings(picked)))))
+      write(brings && (await patiently(brings(picked))))
     }
     if (accept || brings) void form.hold(askAndRead()).catch(tellRefusal)
     else write()

@@ -33,7 +33,7 @@ import type {
   PickOptions,
   RowSource,
 } from './kindOptions'
-import type { ChoiceOptions, FieldOptions, TypedOptions } from './options'
+import type { ChoiceOptions, FieldOptions, ShownOptions, TypedOptions } from './options'
 import ShownRow from './ShownRow.vue'
 import { unchanged } from './unchanged'
 
@@ -165,10 +165,10 @@ class Fields<M extends object> {
 
   /** A business category of the file register. */
   category<B>(name: Entry<M>, label: string, options: CategoryOptions<B> = {}) {
-    const { selectParent, showsCode, shows } = options
+    const { selectParent, shows: face } = options
     return this.chosen(QSelectCategoryNameInput, name, label, options, {
       selectParent,
-      face: showsCode ? String(this.record[name] ?? '') : shows,
+      face,
       categoryName: this.titleOf(name),
     })
   }
@@ -213,13 +213,14 @@ class Fields<M extends object> {
   }
 
   /** An entry as text. */
-  shown(name: Entry<M>, label: string, hint?: string) {
-    return h(ShownRow, { key: this.keyOf(name, label), label, text: this.titleOf(name) ?? this.record[name], hint })
+  shown(name: Entry<M>, label: string, options?: ShownOptions) {
+    const text = this.titleOf(name) ?? this.record[name]
+    return h(ShownRow, { key: this.keyOf(name, label), label, text, ...options })
   }
 
   /** What follows from other entries. */
-  computed(label: string, text: unknown, hint?: string) {
-    return h(ShownRow, { key: this.keyOf(label), label, text, hint })
+  computed(label: string, text: unknown, options?: ShownOptions) {
+    return h(ShownRow, { key: this.keyOf(label), label, text, ...options })
   }
 
   private typed(control: Component, name: string, label: string, options: TypedOptions, bound: object) {

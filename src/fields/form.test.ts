@@ -81,7 +81,7 @@ test('a warning shows at once and objects to nothing; a category may show its co
       const f = fields(bill)
       return () => [
         f.text('name', '名称', { warning: '名称已存在' }),
-        f.category('code', '编码', { showsCode: true }),
+        f.category('code', '编码', { shows: bill.code }),
         f.category('retired', '分类', { shows: '清洁生产' }),
       ]
     },

@@ -1,16 +1,23 @@
-import { computed, inject, provide, ref, shallowReactive, type InjectionKey } from 'vue'
+import { computed, inject, onBeforeUnmount, onMounted, provide, ref, shallowReactive, type InjectionKey } from 'vue'
+import type { EntryTest } from './entries'
 import { covers, inside, pathsIn, type Paths } from './paths'
 import type { Objection, Verdict } from './verdict'
 
 /** A field while it is drawn. */
-export interface DrawnField {
+interface DrawnField {
   element: () => Element | null
   /** What is wrong with its value. From now on the field says so itself. */
   check: () => Verdict
-  /** It says nothing until it is checked again. */
-  clearMessage?: () => void
+  /** When its entry is meant, it says nothing until it is checked again. */
+  clearMessage: (isMeant: EntryTest) => void
   /** Something is under way that a saved bill would miss, such as an upload. */
-  isBusy: () => boolean
+  isBusy?: () => boolean
+}
+
+interface OwnField extends Pick<DrawnField, 'element' | 'isBusy'> {
+  problem: () => Verdict
+  /** The entry that it stands for, where it is one. */
+  holds?: () => Parameters<EntryTest>
 }
 
 /** What a node says of a record's entries. */
@@ -80,6 +87,7 @@ const isAbove = (one: DrawnField, other: DrawnField) =>
 export function useForm(options: FormOptions = {}) {
   const { form, held } = createForm(options)
   provide(formKey, form)
+  const isUploading = computed(() => [...form.fields].some(field => field.isBusy?.()))
 
   return {
     /** Checks the drawn fields. The wrong ones show their messages; the first comes into view, and its is answered. */
@@ -92,8 +100,8 @@ export function useForm(options: FormOptions = {}) {
       return (first && verdicts.get(first)) || undefined
     },
     /** Uploads, or what a choice brings, are under way: what is saved now would lack them. */
-    isBusy: computed(() => held.value > 0 || [...form.fields].some(field => field.isBusy())),
-    isUploading: computed(() => [...form.fields].some(field => field.isBusy())),
+    isBusy: computed(() => held.value > 0 || isUploading.value),
+    isUploading,
     hold: form.hold,
   }
 }
@@ -102,3 +110,22 @@ const alone = createForm({}).form
 
 /** The form around a field, for components that are no fields themselves, too. */
 export const useFormAround = () => inject(formKey, alone)
+
+/** Has the calling component checked with the form's fields. Answers whether it shall say what is wrong with it. */
+export function useDrawnField({ problem, holds, ...rest }: OwnField) {
+  const form = useFormAround()
+  const isChecked = ref(false)
+  const field: DrawnField = {
+    ...rest,
+    check() {
+      isChecked.value = true
+      return problem()
+    },
+    clearMessage(isMeant) {
+      if (holds && isMeant(...holds())) isChecked.value = false
+    },
+  }
+  onMounted(() => form.fields.add(field))
+  onBeforeUnmount(() => form.fields.delete(field))
+  return isChecked
+}

@@ -1,6 +1,6 @@
 export { assign, take, type Entry } from './entries'
 export { fields } from './fields'
-export { leaveField, useForm, useFormAround, type DrawnField, type Form, type FormOptions, type Rules } from './form'
+export { leaveField, useDrawnField, useForm, useFormAround, type Form, type FormOptions, type Rules } from './form'
 export type { ChoiceOptions, FieldAction, FieldOptions, TypedOptions } from './options'
 export type { Paths } from './paths'
 export { own, section, type Maybe } from './section'

@@ -42,9 +42,7 @@ export interface PickOptions<R, Q, Many extends boolean, B> extends ChoiceOption
 
 export interface CategoryOptions<B> extends ChoiceOptions<Pick<BusinessCategory, 'categoryCode' | 'categoryName'>, B> {
   selectParent?: boolean
-  /** The field shows the code, where the name has a line of its own. */
-  showsCode?: boolean
-  /** The name that the record keeps beside the code: shown as it is, also when the tree no longer has the category. */
+  /** Shown in place of the tree's name: the code itself, or the name that the record keeps beside it. */
   shows?: string
 }
 

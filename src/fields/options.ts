@@ -23,6 +23,8 @@ export interface FieldOptions {
   action?: FieldAction | false
 }
 
+export type ShownOptions = Pick<FieldOptions, 'hint' | 'starred'>
+
 export interface FieldAction {
   text: string
   /** Until a promise that it answers has ended, the button and the form are busy. */
@@ -48,6 +50,6 @@ export interface ChoiceOptions<Picked, Brought = unknown> extends FieldOptions {
   onPick?: (picked: Picked, brought: Brought) => void
   /** Confirming the value that is there counts as a choice. */
   again?: boolean
-  /** The choice fills in much of the form: all fields' messages go, until they are checked again. */
-  clearsMessages?: boolean
+  /** What `onPick` writes loses its message. So do the entries named here; with true, all. */
+  clearsMessages?: boolean | readonly string[]
 }

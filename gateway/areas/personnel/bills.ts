@@ -28,6 +28,7 @@ export function billsOf(
 /** Who and where an employee is. */
 export function placementOf(samples: Samples, { empId, workNo, deptId, orgCodeTxt, post }: Row) {
   const position = samples.of('sysPosition', row => row.name === post)
+  const { postLevel } = samples.db.table('erpEmployeeFile').get(empId)!
   return {
     employeeId: empId,
     employeeNo: workNo,
@@ -35,7 +36,7 @@ export function placementOf(samples: Samples, { empId, workNo, deptId, orgCodeTx
     proposerDeptText: orgCodeTxt,
     positionId: position.id,
     positionCategory: position.positionCategory,
-    positionLevelId: samples.of('erpOrgPositionLevel').id,
+    positionLevelId: samples.of('erpOrgPositionLevel', row => row.levelName === postLevel).id,
     teamId: samples.accountingTeam().id,
   }
 }

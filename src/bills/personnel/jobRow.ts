@@ -1,10 +1,11 @@
+import { MOST } from '@/bills/shared/amounts'
 import { fields } from '@/fields'
 import type { RowKind } from '@/frames/form'
 import { sum } from '@/utils/money'
-import { PostRequirementItem, type PostRequirementBill } from './postRequirement'
 import { POSTS } from '../shared/tableDicts'
+import { PostRequirementItem, type PostRequirementBill } from './postRequirement'
 
-export const headCount = { required: true, digit: 0, min: 0, max: 99_999_999 }
+export const headCount = { required: true, digit: 0, min: 0, max: MOST }
 
 export const jobRow = (bill: PostRequirementBill): RowKind<PostRequirementItem> => ({
   record: PostRequirementItem,

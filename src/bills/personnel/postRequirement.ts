@@ -1,9 +1,9 @@
 import { postRequirementBillNo } from '@/api'
 import { unlessRefused } from '@/api/request'
+import { DEPARTMENTS } from '@/bills/shared/tableDicts'
 import { Bill, billKind, clientRowId } from '@/frames/form'
 import { getUserInfo } from '@/store'
 import { dictItems, filterMultiDictText } from '@/utils/dictionaries'
-import { DEPARTMENTS } from '../shared/tableDicts'
 
 /** One post to be filled. */
 export class PostRequirementItem {

@@ -1,8 +1,8 @@
 import { handoverRow, heldLines, ledLines, undertakenLines } from '@/bills/personnel/resignation/handover'
 import { ownResignation, prefill, whyNotLeave } from '@/bills/personnel/resignation/ownResignation'
 import { trainingLines } from '@/bills/personnel/resignation/trainingLines'
+import { isPlain } from '@/bills/shared/amounts'
 import { HELD_LEVELS, POSTS } from '@/bills/shared/tableDicts'
-import { isPlainAmount } from '@/bills/shared/amounts'
 import { fields, section } from '@/fields'
 import { billForm, head, rowList } from '@/frames/form'
 import { companies, persons, teams } from '@/qx-components/pickers'
@@ -38,11 +38,9 @@ export default billForm(ownResignation, {
         f.text('profiles', '档案资料', { required: true }),
         f.money('computerDeduction', '电脑扣款(元)', {
           required: '请输入正确的电脑扣款!',
-          check: amount => !isPlainAmount(amount) && '请输入正确的电脑扣款!',
+          check: isPlain('请输入正确的电脑扣款!'),
         }),
-        f.money('otherDeduction', '其他扣款(元)', {
-          check: amount => !isPlainAmount(amount) && '请输入正确的其他扣款!',
-        }),
+        f.money('otherDeduction', '其他扣款(元)', { check: isPlain('请输入正确的其他扣款!') }),
       ]),
       section('培训扣款(元)', [
         rowList(bill, 'employeeTrainingList', {

@@ -35,7 +35,7 @@ export default billForm(onboarding, {
           check: base => isNaN(Number(base)) && '请输入参保基数!',
         }),
         f.dict('workType', '工作性质', 'work_type', { required: true }),
-        f.date('arrivalTime', '到岗时间', { required: true }),
+        f.calendar('arrivalTime', '到岗时间', { required: true }),
         f.money('practicingGold', '执业金(元)'),
         f.area('remark', '备注'),
       ]),

@@ -3,7 +3,7 @@ import { queryByIdEmployeeId, queryByIdHrRoot } from '@/api'
 import { need } from '@/api/request'
 import { getUserInfo } from '@/store'
 import type { Code } from '@/utils/codes'
-import { now } from '@/utils/dates'
+import { dayText, now } from '@/utils/dates'
 
 /** A section of the questionnaire, one of its questions, or one of their answers. */
 export interface QuestionNode {
@@ -56,7 +56,7 @@ export const scoreOf = (answers: Record<string, string>) =>
 export const gradeOf = (score: number) => GRADES.find(([least]) => score >= least)?.[1] ?? 'E较差'
 
 export const endOfProbation = (entryTime: string, months?: Code | null) =>
-  entryTime && String(months ?? '') ? dayjs(entryTime).add(Number(months), 'month').format('YYYY-MM-DD') : ''
+  entryTime && String(months ?? '') ? dayText(dayjs(entryTime).add(Number(months), 'month')) : ''
 
 export const questionsOf = (sections: QuestionNode[]) => sections.flatMap(section => section.children ?? [])
 

@@ -1,15 +1,15 @@
 import { isPlainAmount } from '@/bills/shared/amounts'
+import { PAY_GRADES, POSTS } from '@/bills/shared/tableDicts'
 import { fields } from '@/fields'
 import { head, type Shown } from '@/frames/form'
 import { companiesPopup, teams } from '@/qx-components/pickers'
-import { PAY_GRADES, POSTS } from '@/bills/shared/tableDicts'
 import { dayOf } from '@/utils/dates'
 import type { EmployeeRegularBill } from './regular'
 
 interface Options {
   /** The two days as they are to be shown; as stored unless told. */
   days?: Pick<EmployeeRegularBill, 'graduationDate' | 'entryTime'>
-  /** The pay data can be filled in. */
+  /** Before the personnel department: the pay data are open, and department and team go by the server's names. */
   setsPay?: boolean
 }
 
@@ -42,7 +42,7 @@ export function regularFields(bill: Shown<EmployeeRegularBill>, { days = bill, s
     fields(days).date('entryTime', '入职日期', { readonly: true, required: '您暂无入职日期，请联系HR!' }),
     f.shown('professionalTitle', '职称'),
     f.text('professionalQualification', '职业资格', { required: true, maxlength: 100 }),
-    f.pick('teamId', '所属团队', teams, { readonly: true, required: true }),
+    setsPay ? f.shown('teamId', '所属团队') : f.pick('teamId', '所属团队', teams, { readonly: true, required: true }),
     f.text('workExperience', '非相关工作经验（年）', { maxlength: 10, placeholder: '请输入非相关工作经验（年）' }),
     f.text('relatedWorkExperience', '相关工作经验（年）', {
       required: true,

@@ -6,7 +6,6 @@ import { listsOf, readList } from '@/frames/reading'
 import { modal, toast } from '@/platform'
 import { getUserInfo } from '@/store'
 import type { Amount } from '@/utils/money'
-import { patiently } from '@/utils/patiently'
 import { ownPost } from '../ownFile'
 import type { Handover } from './handover'
 import { handoverLists, resignation, type ResignationBill } from './resignation'
@@ -48,7 +47,7 @@ const lacksSuccessor = (rows: Handover[], list: string) =>
 
 async function hasDebts(proposer: string): Promise<Verdict> {
   const asking = gainBorrowMoney<{ outstandingAmount?: Amount } | null>({ proposer, amount: 0 })
-  const owed = need(await patiently(asking))?.outstandingAmount ?? 0
+  const owed = need(await asking)?.outstandingAmount ?? 0
   if (Number(owed) === 0) return
   await modal({ title: `你还有${owed}元的借款未清账，请清账后再发起离职申请!`, content: '', showCancel: false })
   return TOLD

@@ -4,6 +4,7 @@ import type { RowKind } from '@/frames/form'
 import { pickRecords } from '@/qx-components/pickerEngine/pickRecords'
 import { persons, type PersonRecord } from '@/qx-components/pickers'
 import { money, times } from '@/utils/money'
+import { patiently } from '@/utils/patiently'
 import type { TrainingApplyBill } from './training'
 
 export interface TrainingPersonRow {
@@ -34,6 +35,12 @@ const rowOf = ({ empId, realname, phone, departId, departId_dictText }: PersonRe
   linkTel: phone,
 })
 
+/** Makes all rows anew. When that fails they stay as they are. */
+async function reseat(bill: TrainingApplyBill, empId: string) {
+  const people = need(await erpmngUserIds<PersonRecord[] | null>({ empId }))
+  if (people?.length) seat(bill, people.map(rowOf))
+}
+
 const idsOf = (rows: TrainingPersonRow[]) => rows.map(row => row.employeeId).join(',')
 
 export function traineeRow(bill: TrainingApplyBill): RowKind<TrainingPersonRow> {
@@ -49,14 +56,12 @@ export function traineeRow(bill: TrainingApplyBill): RowKind<TrainingPersonRow> 
     // Whoever is ticked is the whole list, so there is nothing to append.
     async add() {
       const picked = await pickRecords(persons, { multi: true, value: idsOf(bill.erpHrTrainingDetailList) })
-      if (picked?.records.length) seat(bill, picked.records.map(rowOf))
+      if (picked?.value) await patiently(reseat(bill, picked.value))
       return undefined
     },
     async onChange(rows) {
       seat(bill, rows)
-      if (!rows.length) return
-      const remaining = need(await erpmngUserIds<PersonRecord[] | null>({ empId: idsOf(rows) }))
-      if (remaining?.length) seat(bill, remaining.map(rowOf))
+      if (rows.length) await reseat(bill, idsOf(rows))
     },
   }
 }

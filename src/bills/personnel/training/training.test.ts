@@ -1,3 +1,4 @@
+import { control, stage } from '#tests/stage'
 import { expect, test } from 'vitest'
 import type { VNode } from 'vue'
 import type { FieldOptions } from '@/fields'
@@ -69,4 +70,19 @@ test('a second archive leaves nothing of the first', () => {
   expect(bill).toMatchObject({ invalidationProposer: '5', serviceEndDate: '2024-12-31', trainingFeeTotal: '300.00' })
   takeArchive(bill, { trainingFee: 20 }, people(1))
   expect(bill).toMatchObject({ invalidationProposer: '', remark: '', serviceEndDate: '', trainingFeeTotal: '20.00' })
+})
+
+test('a single person, too, is made from the list of users by ids', async () => {
+  const screen = await stage(() => undefined)
+  const result = [{ empId: '7', realname: '何明', departId: '3', departId_dictText: '外业采样部', phone: '110' }]
+  await control('refuse', 'queryByEmpIds', { body: { success: true, code: 200, result } })
+  const bill = billWith({ trainingFee: '20' })
+  const adding = traineeRow(bill).add!()
+  await screen.getByText('用户账号').first().click()
+  await screen.getByRole('button', { name: '确定' }).click()
+  await adding
+  expect(bill).toMatchObject({
+    trainingFeeTotal: '20.00',
+    erpHrTrainingDetailList: [{ id: '7', employeeId: '7', departId_dictText: '外业采样部', linkTel: '110' }],
+  })
 })

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { erpHrTrainingDetailList } from '@/api'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { Bill, billKind, sharedNumber } from '@/frames/form'
+import { dayText, thisMinute } from '@/utils/dates'
 import type { TrainingPersonRow } from './trainees'
 
 /** One form applies for a training, changes an archived one, or cancels it. */
@@ -27,7 +28,7 @@ export const modeOf = (bill: TrainingApplyBill) => modes[typeOf(bill.trainingTyp
 
 /** Employees are trained at the company's cost, and owe it a time of service for that. Amounts are yuan. */
 export class TrainingApplyBill extends Bill {
-  override createTime = dayjs().format('YYYY-MM-DD HH:mm')
+  override createTime = thisMinute()
   billNo = ''
   trainingType: TrainingType = 'apply'
   checkStatus = 0
@@ -74,7 +75,7 @@ export function enterMode(bill: TrainingApplyBill, asked?: string) {
 
 export const serviceEndOf = ({ serviceStartDate, trainingServiceLimit }: TrainingApplyBill) =>
   serviceStartDate && trainingServiceLimit
-    ? dayjs(serviceStartDate).add(Number(trainingServiceLimit), 'day').format('YYYY-MM-DD')
+    ? dayText(dayjs(serviceStartDate).add(Number(trainingServiceLimit), 'day'))
     : ''
 
 export const personRows = (billId: string) => erpHrTrainingDetailList({ billId, pageNo: 1, pageSize: -1 })
