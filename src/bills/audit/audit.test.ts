@@ -6,7 +6,7 @@ import { titleOf, type AuditBill, type AuditKind } from './auditBill'
 import { dictionariesOf } from './dictionaries'
 import { disclaimer, Disclaimer } from './disclaimer'
 import { endBounds, Exemption, partiesOf } from './exemption'
-import { checkLitigation, litigation, Litigation } from './litigation'
+import { checkLitigation, claimRow, litigation, Litigation } from './litigation'
 import { productionTeams, type Project } from './project'
 import { askBeforeSwitch } from './projectSwitch'
 import { feeOn, feeRow, settlementFee } from './settlementFee'
@@ -120,7 +120,17 @@ test.each([
 test('a stored fee follows its received amount when its row is opened', () => {
   const row = { paymentMoney: 200, realCollectionPaymentMoney: 100, manageMoney: 7 }
   feeRow.onOpen!(row)
-  expect(row.manageMoney).toBe('20.00')
+  expect(row).toMatchObject({ realCollectionPaymentMoney: '100.00', manageMoney: '20.00' })
+})
+
+test.each([
+  [12.34, '12.34'],
+  [0, '0.00'],
+  [null, ''],
+])('a claim of %j is a text once its row has been opened', (paymentMoney, text) => {
+  const claim = { paymentMoney }
+  claimRow.onOpen!(claim)
+  expect(claim.paymentMoney).toBe(text)
 })
 
 test.each([

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
 import { request, type Envelope } from '@/api/request'
+import { ownName } from '@/bills/shared/numberedTitle'
 import type { Entry } from '@/fields'
 import { Bill, type BillKind, type Shown } from '@/frames/form'
 import { filterMultiDictText } from '@/utils/dictionaries'
-import { ownName } from '../shared/numberedTitle'
+import { FIRST_HUNDRED } from '@/utils/paging'
 import { dictionariesOf, type Dictionaries, type Table } from './dictionaries'
 import type { Project } from './project'
 
@@ -70,4 +71,4 @@ export const forApplicant = <M extends AuditBill>(kind: AuditKind<M>): BillKind<
 })
 
 export const forApprovers = <M extends AuditBill>(kind: AuditKind<M>) =>
-  withRows(kind, { pageNo: 1, pageSize: 100, column: 'createTime', order: 'desc', field: 'id' })
+  withRows(kind, { ...FIRST_HUNDRED, field: 'id' })

@@ -1,12 +1,13 @@
 import { shallowReactive, toRaw } from 'vue'
+import { PROJECT_TASKS, PROJECTS, STAFF, TEAMS } from '@/bills/shared/tableDicts'
 import { lookedUp } from '@/qx-components/lookedUp/lookedUp'
 import { dictItems, filterMultiDictText, type DictItem } from '@/utils/dictionaries'
 
 const tables = {
-  projectId: 'erp_omc_project,project_name,id',
-  teamId: 'erp_omc_team_manager,alias_name,id',
-  categoryName: 'erp_omc_project_task,category_name,id',
-  empId: 'erp_employee_file,name,id',
+  projectId: PROJECTS,
+  teamId: TEAMS,
+  categoryName: PROJECT_TASKS,
+  empId: STAFF,
   paymentName: 'erp_progress_payment_node,node_name,id',
 }
 

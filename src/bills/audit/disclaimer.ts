@@ -4,7 +4,7 @@ import {
   erpProjectReportPaybackPaybackDisclaimerTaskInfo,
   listForAudit,
 } from '@/api'
-import { need, rowsOf, type PageResult } from '@/api/request'
+import { readRows } from '@/api/request'
 import type { Line } from '@/frames/detail'
 import type { ProjectTaskRow } from '@/qx-components/pickers'
 import type { Amount } from '@/utils/money'
@@ -46,12 +46,11 @@ async function contractWithTotal(project: Project) {
   const contract = await collectionContract(project)
   if (!contract) return {}
   const query = { contractId: contract.id, contractType: '1' }
-  const [progress] = rowsOf(need(await listForAudit<PageResult<{ realCollectionPaymentMoney: Amount }>>(query)))
+  const [progress] = await readRows<{ realCollectionPaymentMoney: Amount }>(listForAudit(query))
   return { contract, received: progress?.realCollectionPaymentMoney }
 }
 
-const archivedTasks = async ({ id }: Project) =>
-  rowsOf(need(await erpOmcProjectTaskFinalList<PageResult<ProjectTaskRow>>({ projectId: id })))
+const archivedTasks = ({ id }: Project) => readRows<ProjectTaskRow>(erpOmcProjectTaskFinalList({ projectId: id }))
 
 export const disclaimer: AuditKind<Disclaimer> = {
   record: Disclaimer,

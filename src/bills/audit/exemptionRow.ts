@@ -1,3 +1,4 @@
+import { isPositive } from '@/bills/shared/amounts'
 import { assign, fields } from '@/fields'
 import { coded } from '@/frames/detail'
 import type { RowKind, Shown } from '@/frames/form'
@@ -6,7 +7,6 @@ import { exemptionObjects, paymentNodesPopup, personsPopup, teamsPopup } from '@
 import { is } from '@/utils/codes'
 import { filterMultiDictText } from '@/utils/dictionaries'
 import { money } from '@/utils/money'
-import { isPositive } from '../shared/amounts'
 import { dictionariesOf } from './dictionaries'
 import type { Disclaimer } from './disclaimer'
 import { endBounds, exemptedParty, Exemption, monthsOf, partiesOf, PROJECT_HEADS, TEAM, UNDERTAKER } from './exemption'
@@ -17,7 +17,7 @@ function editorFields(row: Shown<Exemption>, bill: Disclaimer) {
   return [
     f.pick('paymentName', '款项名称', paymentNodesPopup, { required: true, query: { contractId: bill.contractId } }),
     f.money('amountReceivable', '应收金额（元）', {
-      required: '请输入应收金额!',
+      required: true,
       placeholder: '请输入金额',
       check: isPositive('请输入应收金额!'),
     }),
@@ -51,10 +51,7 @@ function editorFields(row: Shown<Exemption>, bill: Disclaimer) {
         dropEnd()
       },
     }),
-    f.money('exemptionPenaltyAmount', '豁免罚款金额（元）', {
-      required: '请输入豁免罚款金额!',
-      placeholder: '请输入豁免罚款金额',
-    }),
+    f.money('exemptionPenaltyAmount', '豁免罚款金额（元）', { required: true }),
   ]
 }
 
@@ -73,6 +70,6 @@ export function exemptionRow(bill: Disclaimer): RowKind<Exemption> {
       ['豁免考核月份', monthsOf(row, '~')],
       ['罚款金额（元）', money(row.exemptionPenaltyAmount)],
     ],
-    words: { editor: '免责信息' },
+    words: { editor: '免责信息', none: '暂无相关数据' },
   }
 }

@@ -2,7 +2,7 @@ import { erpAuditLitigationDetailList } from '@/api'
 import { fields } from '@/fields'
 import type { RowKind, Shown } from '@/frames/form'
 import type { Line } from '@/frames/detail'
-import type { Amount } from '@/utils/money'
+import { money, type Amount } from '@/utils/money'
 import { byHandler, type AuditKind } from './auditBill'
 import { commonEntries, contractWithNodes, ProjectBill, readProductionTeams } from './project'
 
@@ -75,11 +75,12 @@ export const claimLines = (claim: Claim): Line[] => [
 export const claimRow: RowKind<Claim> = {
   name: '款项',
   lines: claimLines,
+  onOpen: claim => (claim.paymentMoney = money(claim.paymentMoney)),
   fields(claim) {
     const f = fields(claim)
     return [
       f.shown('paymentNodeName', '款项名称'),
-      f.money('paymentMoney', '应收金额(元)', { required: '请输入应收金额!', placeholder: '请输入应收金额' }),
+      f.money('paymentMoney', '应收金额(元)', { required: true }),
       f.area('remark', '备注'),
     ]
   },

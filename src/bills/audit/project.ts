@@ -1,5 +1,5 @@
 import { contractsForAudit, queryProgressPaymentNode, queryProjectTaskList } from '@/api'
-import { need, rowsOf, type PageResult } from '@/api/request'
+import { need, readRows, rowsOf, type PageResult } from '@/api/request'
 import type { ArchivedContractRecord, PaymentNodeRecord, ProjectRecord, ProjectTaskRow } from '@/qx-components/pickers'
 import type { Code } from '@/utils/codes'
 import { filterMultiDictText, type DictItem } from '@/utils/dictionaries'
@@ -19,7 +19,7 @@ export class ProjectBill extends AuditBill {
 
 /** The first one that the server lists is the project's. */
 export async function collectionContract({ id }: Project): Promise<ArchivedContractRecord | undefined> {
-  return rowsOf(need(await contractsForAudit<PageResult<ArchivedContractRecord>>({ xmmc: id, htlx: 1 })))[0]
+  return (await readRows<ArchivedContractRecord>(contractsForAudit({ xmmc: id, htlx: 1 })))[0]
 }
 
 export async function contractWithNodes(project: Project) {

@@ -1,6 +1,7 @@
 import { erpOmcTaskSettlementDetailList } from '@/api'
 import { fields } from '@/fields'
 import type { RowKind } from '@/frames/form'
+import { isEmpty } from '@/utils/isEmpty'
 import { money, times, type Amount } from '@/utils/money'
 import { AuditBill, byHandler, registeredName, type AuditKind } from './auditBill'
 import { contractWithNodes } from './project'
@@ -26,7 +27,7 @@ export class SettlementFee extends AuditBill {
 
 const FEE_RATE = 0.2
 
-export const feeOn = (received: Amount) => ((received ?? '') === '' ? null : money(times(received, FEE_RATE)))
+export const feeOn = (received: Amount) => (isEmpty(received) ? null : money(times(received, FEE_RATE)))
 
 export const settlementFee: AuditKind<SettlementFee> = {
   record: SettlementFee,
@@ -68,8 +69,10 @@ export const feeRow: RowKind<Fee> = {
     ['管理费(元)', row.manageMoney],
     ['备注', row.remark],
   ],
-  // The editor rounds the received amount to cents as it opens.
-  onOpen: row => (row.manageMoney = feeOn(money(row.realCollectionPaymentMoney)) ?? row.manageMoney),
+  onOpen(row) {
+    row.realCollectionPaymentMoney = money(row.realCollectionPaymentMoney)
+    row.manageMoney = feeOn(row.realCollectionPaymentMoney) ?? row.manageMoney
+  },
   fields(row) {
     const f = fields(row)
     const calcManageMoney = (received: string) => (row.manageMoney = feeOn(received))
@@ -77,12 +80,11 @@ export const feeRow: RowKind<Fee> = {
       f.shown('paymentNodeName', '款项名称'),
       f.money('paymentMoney', '应收金额(元)', { readonly: true }),
       f.money('realCollectionPaymentMoney', '实收金额(元)', {
-        required: '请输入实收金额!',
-        placeholder: '请输入实收金额',
+        required: true,
         onTyped: calcManageMoney,
         onLeft: calcManageMoney,
       }),
-      f.money('manageMoney', '管理费(元)', { required: '请输入管理费!', readonly: true }),
+      f.money('manageMoney', '管理费(元)', { required: true, readonly: true }),
       f.area('remark', '备注'),
     ]
   },

@@ -136,3 +136,9 @@ test('the leads of a project’s tasks are told apart, over all pages', async ()
   expect(shown.map(lead => lead.name)).toEqual(['甲', '乙'])
   expect(exemptionObjects.choose!(second!, shown).map(lead => lead.name)).toEqual(['乙二', ''])
 })
+
+test('leads are not read as bare ids while the staff is missing', async () => {
+  const read = (dictOptions = {}) => pickers.exemptionObjects.read!('1', { projectId: '', dictOptions }, true)
+  expect((await read()).result).toEqual([])
+  expect((await read({ empId: [{ value: '1', text: '甲' }] })).result).toEqual([{ id: '1', name: '甲' }])
+})

@@ -189,8 +189,11 @@ export const exemptionObjects = picker({
   choose: (page, before) =>
     page.filter((lead, index) => lead.id && ![...before, ...page.slice(0, index)].some(one => isSame(one, lead))),
   async read(value, { dictOptions }) {
+    const { empId: staff } = dictOptions
+    // Until the staff has arrived, the field keeps the names that it has.
+    if (!staff) return found([])
     const leads = keysOf(value).map((id): ProjectLead => {
-      const known = dictOptions.empId?.find(employee => String(employee.value) === id)
+      const known = staff.find(employee => String(employee.value) === id)
       return known ? { id, name: known.text } : { id }
     })
     return found(leads)
