@@ -7,7 +7,7 @@ import type { Samples } from '../samples'
 const contracts = '/api/erp/purchase/contract/erpPurchaseContract'
 const procurement = '/api/erp/purchase/procurement/erpPurchase'
 
-const names = ['实验室耗材采购合同', '采样设备年度供货合同', '办公用品定点采购合同', '劳保用品采购合同']
+const names = ['检测物资采购合同', '仪器及耗材年度供货合同', '常用物资定点采购合同', '外业物资采购合同']
 const linkedTables = ['Calibration', 'ApplyForm', 'ApplyInvitation']
 
 const sealings: Fields[] = [
@@ -57,7 +57,7 @@ function goodsAndPayments(samples: Samples) {
     expensesTaxation: ((total * taxRate) / (100 + taxRate)).toFixed(2),
     purchaseContractSupplies,
     purchaseContractPayments: [
-      { contractPayment: '1', ratioPayment: 30, paymentAmount: advance, remark: '合同签订后 7 日内' },
+      { contractPayment: '1', ratioPayment: 30, paymentAmount: advance.toFixed(2), remark: '合同签订后 7 日内' },
       { contractPayment: '3', ratioPayment: 70, paymentAmount: (total - advance).toFixed(2), remark: null },
     ],
   }

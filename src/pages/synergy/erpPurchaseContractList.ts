@@ -1,17 +1,20 @@
-import { queryByIdPurchaseContractPayAllList, queryByIdPurchaseContractSuppliesAllList } from '@/api'
+import {
+  queryByIdPurchaseContract,
+  queryByIdPurchaseContractPayAllList,
+  queryByIdPurchaseContractSuppliesAllList,
+} from '@/api'
 import { detailSections } from '@/bills/contract/purchaseContract/detailSections'
 import { readLinkedNumber } from '@/bills/contract/purchaseContract/linkedBill'
-import { purchaseContract, type PurchaseContractRecord } from '@/bills/contract/purchaseContract/purchaseContract'
+import type { PurchaseContractRecord } from '@/bills/contract/purchaseContract/purchaseContract'
 import { billKind } from '@/frames/bill'
 import { billDetail, late } from '@/frames/detail'
-
-const newest = { column: 'createTime', order: 'desc', pageNo: 1, pageSize: 100 }
+import { FIRST_HUNDRED } from '@/utils/paging'
 
 const kind = billKind<PurchaseContractRecord>({
-  ...purchaseContract,
+  read: id => queryByIdPurchaseContract({ id }),
   lists: {
-    purchaseContractPayments: billId => queryByIdPurchaseContractPayAllList({ ...newest, billId }),
-    purchaseContractSupplies: billId => queryByIdPurchaseContractSuppliesAllList({ ...newest, billId }),
+    purchaseContractPayments: billId => queryByIdPurchaseContractPayAllList({ ...FIRST_HUNDRED, billId }),
+    purchaseContractSupplies: billId => queryByIdPurchaseContractSuppliesAllList({ ...FIRST_HUNDRED, billId }),
   },
 })
 

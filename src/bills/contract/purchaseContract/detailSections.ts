@@ -1,6 +1,7 @@
 import { attachments, cards, coded, lines } from '@/frames/detail'
 import type { Shown } from '@/frames/bill'
 import { is } from '@/utils/codes'
+import { money } from '@/utils/money'
 import { materialLines } from './materialRow'
 import {
   isSealed,
@@ -32,10 +33,10 @@ export const detailSections = (bill: Shown<PurchaseContractRecord>, calibrationN
     !!calibrationNo && ['关联单据', calibrationNo],
     ['定点合同', bill.isFixedTime_dictText],
     is(bill.isFixedTime, 1) && ['到期日期', bill.expireTime],
-    ['合同总额(元)', bill.totalAmount],
+    ['合同总额(元)', money(bill.totalAmount)],
     ['发票类型', coded(bill.invoiceCategory, 'invoice_type')],
     ['税率(%)', bill.taxRate],
-    ['税费(元)', bill.expensesTaxation],
+    ['税费(元)', money(bill.expensesTaxation)],
     ['费用所属团队', bill.teamId_dictText],
     ['是否工程类', bill.isEngineering_dictText],
     ['是否用印', bill.isUseSeal_dictText],
@@ -58,7 +59,7 @@ export const detailSections = (bill: Shown<PurchaseContractRecord>, calibrationN
     (row: Shown<PurchaseContractPaymentRow>) => [
       ['合同款项', row.contractPayment_dictText],
       ['付款比例(%)', row.ratioPayment],
-      ['付款金额(元)', row.paymentAmount],
+      ['付款金额(元)', money(row.paymentAmount)],
       ['备注', row.remark],
     ],
   ),

@@ -1,8 +1,7 @@
+import { MOST } from '@/bills/shared/amounts'
 import { typedNumber } from '@/qx-components/number/numbers'
 import { is, type Code } from '@/utils/codes'
 import { big, minus, money, sum, type Amount } from '@/utils/money'
-
-const MOST = 99_999_999
 
 /** What stays of a rate or a share while it is typed. */
 export function typedPercent(text: string) {

@@ -1,5 +1,6 @@
-import { erpPurchaseCategoryChildList, erpPurchaseCategoryList, type MaterialCategory } from '@/api'
+import { erpPurchaseCategoryChildList, erpPurchaseCategoryList } from '@/api'
 import { isCount, isPositive } from '@/bills/shared/amounts'
+import { MATERIAL_CATEGORIES, MATERIALS } from '@/bills/shared/tableDicts'
 import { assign, fields, own, take } from '@/fields'
 import { coded, type Line } from '@/frames/detail'
 import type { RowKind, Shown } from '@/frames/form'
@@ -8,15 +9,13 @@ import { priceOf } from './figures'
 import MaterialTick from './MaterialTick.vue'
 import { PurchaseContractSupplyRow } from './purchaseContract'
 
-const CATEGORIES = 'erp_material_category,category_name,id'
-
 /** The approvers' cards have the code before the name. */
 export function materialLines(row: Shown<PurchaseContractSupplyRow>, { codeFirst = false } = {}): Line[] {
-  const name: Line = ['物料名称', row.materialName_dictText || coded(row.materialName, 'erp_material,material_name,id')]
+  const name: Line = ['物料名称', row.materialName_dictText || coded(row.materialName, MATERIALS)]
   const code: Line = ['物料编号', row.materialBillId]
   return [
-    ['采购大类', row.provisionBroad_dictText || coded(row.provisionBroad, CATEGORIES)],
-    ['采购小类', row.provisionSmall_dictText || coded(row.provisionSmall, CATEGORIES)],
+    ['采购大类', row.provisionBroad_dictText || coded(row.provisionBroad, MATERIAL_CATEGORIES)],
+    ['采购小类', row.provisionSmall_dictText || coded(row.provisionSmall, MATERIAL_CATEGORIES)],
     ...(codeFirst ? [code, name] : [name, code]),
     ['品牌', row.brand],
     ['规格型号', row.specification],
@@ -45,11 +44,11 @@ export const materialRow: RowKind<PurchaseContractSupplyRow> = {
   fields(row) {
     const f = fields(row)
     return [
-      f.dropdown('provisionBroad', '采购大类', erpPurchaseCategoryList<MaterialCategory[]>, {
+      f.dropdown('provisionBroad', '采购大类', erpPurchaseCategoryList, {
         ...category,
         onPick: () => assign(row, { provisionSmall: '', materialName: null, ...ofNoMaterial }),
       }),
-      f.dropdown('provisionSmall', '采购小类', erpPurchaseCategoryChildList<MaterialCategory[]>, {
+      f.dropdown('provisionSmall', '采购小类', erpPurchaseCategoryChildList, {
         ...category,
         query: { parentId: row.provisionBroad },
         onPick: () => assign(row, { materialName: null, ...ofNoMaterial }),

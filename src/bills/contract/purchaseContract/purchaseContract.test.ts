@@ -44,17 +44,31 @@ test('a stored bill goes back with its total, the tax that follows from it, and 
   })
 })
 
-test.each([
-  [['C1'], 'C1', '6222'],
-  [[], 'C1', '6222'],
-  [['C2'], 'C2', ''],
-  [['C1', 'C2'], '', ''],
-  [undefined, '', ''],
-])('a cost team of %j leaves the company "%s" with the account "%s"', (companies, company, account) => {
-  const bill = contract({ demandCompanName: 'C1', demandBankAccountNo: '6222' })
-  useApplying(bill).followTeam(companies)
-  expect([bill.demandCompanName, bill.demandBankAccountNo]).toEqual([company, account])
+test('a stored bill opens with no material ticked, and after a tick every row tells its own', () => {
+  const rows = [{ checked: true }, {}, {}].map(row => ({ ...new PurchaseContractSupplyRow(), ...row }))
+  const bill = contract({ id: '1', purchaseContractSupplies: rows })
+  tidyStored(bill)
+  bill.purchaseContractSupplies[1]!.checked = true
+  expect(purchaseContract.body!(bill, 'draft')).toMatchObject({
+    purchaseContractSupplies: [{ checked: false }, { checked: true }, { checked: false }],
+  })
 })
+
+test.each([
+  ['C1', ['C1'], 'C1', '6222'],
+  ['C1', [], 'C1', '6222'],
+  ['C1', ['C2'], 'C2', ''],
+  ['C1', ['C1', 'C2'], '', ''],
+  ['C1', undefined, '', ''],
+  ['', ['C2'], 'C2', ''],
+])(
+  'after "%s" a cost team of %j leaves the company "%s" with the account "%s"',
+  (former, companies, company, account) => {
+    const bill = contract({ demandCompanName: former, demandBankAccountNo: '6222' })
+    useApplying(bill).followTeam(companies)
+    expect([bill.demandCompanName, bill.demandBankAccountNo]).toEqual([company, account])
+  },
+)
 
 test('checklists are listed month by month, and what is ticked in any of them is imported', async () => {
   const rows = reactive<PurchaseContractSupplyRow[]>([])

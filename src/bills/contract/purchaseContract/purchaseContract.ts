@@ -5,7 +5,6 @@ import {
 } from '@/api'
 import { assign } from '@/fields'
 import { Bill, billKind, clientRowId } from '@/frames/form'
-import { getUserInfo } from '@/store'
 import { is, type Code } from '@/utils/codes'
 import { sum, type Amount } from '@/utils/money'
 import { taxIn } from './figures'
@@ -40,8 +39,8 @@ export class PurchaseContractSupplyRow {
 /** A contract under which the company pays a supplier for what belongs to no project. Amounts are yuan. */
 export class PurchaseContractRecord extends Bill {
   purchaseBill = ''
-  proposer = getUserInfo().empId
-  proposerDeptId = getUserInfo().deptId
+  proposer = ''
+  proposerDeptId = ''
   proposerDeptText = ''
   applyTeam = ''
   /** The team that bears the cost. */
@@ -104,6 +103,10 @@ export class PurchaseContractRecord extends Bill {
   sfyz?: Code
 }
 
+/** Once a box has been used, every row tells whether it is ticked. */
+const withTicks = (rows: PurchaseContractSupplyRow[]) =>
+  rows.some(row => 'checked' in row) ? rows.map(row => ({ ...row, checked: !!row.checked })) : rows
+
 export const purchaseContract = billKind({
   record: PurchaseContractRecord,
   head: { number: 'purchaseBill' },
@@ -116,7 +119,11 @@ export const purchaseContract = billKind({
     purchaseContractSupplies: billId => queryByIdPurchaseContractSuppliesAllList({ billId }),
   },
   title: bill => bill.contractName ?? '',
-  body: bill => ({ ...bill, expensesTaxation: taxIn(bill.totalAmount, bill.taxRate) }),
+  body: bill => ({
+    ...bill,
+    expensesTaxation: taxIn(bill.totalAmount, bill.taxRate),
+    purchaseContractSupplies: withTicks(bill.purchaseContractSupplies),
+  }),
   process: {
     flowCode: 'dev_erp_purchase_contract_001',
     formUrl: '/erp/purchase/contract/modules/ErpPurchaseContractForm',
@@ -140,6 +147,8 @@ export function tidyStored(bill: PurchaseContractRecord) {
   for (const name of ['isUseSeal', 'sfyz', 'taxRate'] as const)
     if (typeof bill[name] === 'number') bill[name] = String(bill[name])
   dropUnaskedSeal(bill)
+  // A tick that was saved with a draft would go unseen into the next "批量删除".
+  for (const row of bill.purchaseContractSupplies) if (row.checked) row.checked = false
 }
 
 export function checkPurchaseContract(bill: PurchaseContractRecord) {

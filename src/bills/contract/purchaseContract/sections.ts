@@ -85,7 +85,7 @@ function basicFields(bill: Contract, applying?: Applying) {
     f.computed('合同总额(元)', money(bill.totalAmount)),
     f.dict('invoiceCategory', '发票类型', 'invoice_type', {
       required: true,
-      onPick: ({ value }) => (bill.taxRate = is(value, 0) ? '0' : ''),
+      onPick: ({ value }) => assign(bill, { taxRate: is(value, 0) ? '0' : '' }),
     }),
     f.text('taxRate', '税率(%)', {
       required: true,
@@ -99,6 +99,8 @@ function basicFields(bill: Contract, applying?: Applying) {
     f.pick('teamId', '费用所属团队', teams, {
       required: true,
       query,
+      // The way back when its companies were refused.
+      again: true,
       brings: applying?.companiesOf,
       onPick: (_team, itsCompanies) => applying?.followTeam(itsCompanies),
     }),

@@ -1,14 +1,11 @@
 import { computed, reactive, ref, type ShallowUnwrapRef } from 'vue'
-import { unlessRefused } from '@/api/request'
-import { companiesOfTeam } from '@/bills/shared/crossEntity'
+import { readCompanies } from '@/bills/shared/useTeamCompany'
 import { assign, take } from '@/fields'
 import { lookUp } from '@/frames/form'
 import type { CompanyFileRecord } from '@/qx-components/pickers/companies'
 import type { PurchaseContractRecord } from './purchaseContract'
 
 type Choice = 'procurementType' | 'signSealWay'
-
-const readCompanies = (teamId: string) => unlessRefused(companiesOfTeam(teamId), { tells: true })
 
 export const takeCompany = (bill: PurchaseContractRecord, company?: Partial<CompanyFileRecord>) =>
   take(bill, company, [], {
@@ -38,7 +35,7 @@ export function useApplying(bill: PurchaseContractRecord) {
       if (companies?.length === 0) return
       ofChosenTeam.value = companies ?? []
       const demandCompanName = companies?.length === 1 ? companies[0] : ''
-      if (bill.demandCompanName && bill.demandCompanName !== demandCompanName) takeCompany(bill)
+      if (!demandCompanName || bill.demandCompanName !== demandCompanName) takeCompany(bill)
       assign(bill, { demandCompanName })
     },
   }
