@@ -1,5 +1,4 @@
-import type { Component } from 'vue'
-import type { PageLoader, RouteEntry } from './platform'
+import type { RouteEntry } from './platform'
 
 type Window = Omit<RouteEntry['window'], 'navigationBarTitleText'>
 
@@ -376,12 +375,4 @@ export const pages: RouteEntry[] = [
   ),
 ]
 
-/** A page is the file at its path. What pages share beside them lies in folders of its own, such as `parts`. */
-export const pageFiles = import.meta.glob<{ default: Component }>([
-  './pages/*/*.{vue,ts}',
-  './pages/common/selectSupplier/*.{vue,ts}',
-  './pages/purchase/components/*.{vue,ts}',
-  '!**/*.test.ts',
-])
-
-export const pageFile = (path: string): PageLoader | undefined => pageFiles[`.${path}.vue`] ?? pageFiles[`.${path}.ts`]
+export { pageFile, pageFiles } from './pageFiles'

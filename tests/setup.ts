@@ -1,6 +1,6 @@
 import { vi } from 'vitest'
 import './world'
-import 'vant/lib/index.css'
+import '@/styles/kit.css'
 import '@/styles/base.css'
 
 // A busy machine is slow, not wrong.

@@ -1,5 +1,6 @@
+import { erpOaDocReferenceBillQueryById } from './audit'
+import { queryByIdHrRoot } from './dictionaries'
 import { get, post, put } from './endpoint'
-import { HREMPLOYEETREEROOT } from './urls'
 
 /** A class of archives; its `code` is what bills keep. */
 export interface CategoryTreeNode {
@@ -13,8 +14,8 @@ export const erpOaDocReferenceBillApi = {
   gainBillNo: get<string>(`${bills}/getBillNo`),
   add: post<string>(`${bills}/add`),
   edit: put(`${bills}/edit`),
-  info: get(`${bills}/queryById`),
+  info: erpOaDocReferenceBillQueryById,
   /** The children of the category `pcode`; `removeCode` leaves some out. */
-  queryProvisionBroadList: get<CategoryTreeNode[]>(HREMPLOYEETREEROOT),
+  queryProvisionBroadList: queryByIdHrRoot<CategoryTreeNode[]>,
   queryByCode: get<{ name: string } | null>('/api/erpmng/sys/category/queryByCode'),
 }

@@ -1,6 +1,7 @@
-import type { Amount } from '@/utils/money'
 import { get } from './endpoint'
 import type { PageResult } from './request'
+
+type Amount = string | number | null
 
 export const reimburseSlipBillNo = get<string | { records: string } | null>(
   '/api/erp/finance/reimbursement/erpFinanceReimbursementBill/getBillNo',

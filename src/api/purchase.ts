@@ -1,6 +1,13 @@
 import { get, post, put } from './endpoint'
 import * as urls from './urls'
 
+export interface MaterialCategory {
+  id: string
+  categoryName: string
+  /** On the top level: "01", "02" … */
+  categoryCode?: string
+}
+
 export const erpPurchaseContractList = get('/api/erp/purchase/contract/erpPurchaseContract/allList')
 export const erpPurchaseContractQueryById = get('/api/erp/purchase/contract/erpPurchaseContract/queryById')
 export const queryByIdPurchaseContract = get(urls.PURCHASECONTRACTQUERYBYID)
@@ -11,8 +18,10 @@ export const queryByIdPurchaseContractSuppliesAllList = get(
 export const erpPurchaseMaterialList = get('/api/erp/purchase/material/erpMaterial/list')
 export const erpPurchaseMaterialQueryById = get('/api/erp/purchase/material/erpMaterial/queryById')
 export const erpPurchaseMaterialQueryByIds = get('/api/erp/purchase/material/erpMaterial/queryByIds')
-export const erpPurchaseCategoryList = get('/api/erp/purchase/material/erpMaterialCategory/queryAllParent')
-export const erpPurchaseCategoryChildList = get(
+export const erpPurchaseCategoryList = get<MaterialCategory[]>(
+  '/api/erp/purchase/material/erpMaterialCategory/queryAllParent',
+)
+export const erpPurchaseCategoryChildList = get<MaterialCategory[]>(
   '/api/erp/purchase/material/erpMaterialCategory/queryChildrenByParentId',
 )
 export const erpPurchaseApplyFormAllList = get('/api/erp/purchase/procurement/erpPurchaseApplyForm/allList')

@@ -73,6 +73,20 @@ export function rowsOf<T>(result: PageResult<T> | T[] | null | undefined): T[] {
   return (Array.isArray(result) ? result : result?.records) ?? []
 }
 
+/** The rows that a list's call brings. Throws on a refusal. */
+export const readRows = async <Row>(asked: Promise<Envelope>) =>
+  rowsOf(need(await asked) as PageResult<Row> | Row[] | null)
+
+/** For rows that will be saved. Throws on a page that isn't all. */
+export function allRowsOf<T>(result: PageResult<T> | T[] | null | undefined): T[] {
+  const rows = rowsOf(result)
+  if (result && !Array.isArray(result) && result.total > rows.length) throw new Refusal('明细没有读取完整')
+  return rows
+}
+
+export const readAllRows = async <Row>(asked: Promise<Envelope>) =>
+  allRowsOf(need(await asked) as PageResult<Row> | Row[] | null)
+
 export const gatewayHeaders = () => ({
   'client-id': 'app_erp',
   Authorization: storage.get('ACCESS_TOKEN'),

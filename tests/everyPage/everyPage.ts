@@ -25,6 +25,8 @@ interface Visit {
   user: string
   start: string
   steps: (() => unknown)[]
+  /** It may leave the samples changed: a bill moved on, a task claimed, a message read. */
+  writes?: boolean
 }
 
 export const ways: Way[] = await (await fetch(`${origin}/__ways`)).json()
@@ -61,10 +63,13 @@ function visitBy(way: Way): Visit {
         openDraft(await rowOf<DraftListItem>(erpActDeformDraftRecordList, row => row.dataId === way.id)),
       )
     case 'to-do':
-      return visit(`to-do ${way.id} at ${way.node}`, async () => {
-        await control('bring', way.id, way.node)
-        await openTask(await taskOf(taskList, way.process), '待办')
-      })
+      return {
+        ...visit(`to-do ${way.id} at ${way.node}`, async () => {
+          await control('bring', way.id, way.node)
+          await openTask(await taskOf(taskList, way.process), '待办')
+        }),
+        writes: true,
+      }
     case 'started':
       return visit('started', async () => openTask(await taskOf(myApplyProcessList, way.process), '发起'))
   }
@@ -83,12 +88,17 @@ function visitsOf(path: string): Visit[] {
       how: [opener.how, ...behind.taps].join(' > '),
       user: behind.as ?? opener.user,
       steps: [...opener.steps, ...behind.taps.map(name => () => tap(name))],
+      writes: true,
     })
   return visits
 }
 
-async function problemsOf(path: string, { user, start, steps }: Visit) {
-  await fetch(`${origin}/__reset`)
+let isWorldChanged = false
+
+async function problemsOf(path: string, { user, start, steps, writes = false }: Visit) {
+  // A reset copies all samples, and every other test file waits for the gateway meanwhile.
+  if (isWorldChanged) await fetch(`${origin}/__reset`)
+  isWorldChanged = writes
   const app = watch()
   try {
     await openApp(start, user)
@@ -107,15 +117,17 @@ async function problemsOf(path: string, { user, start, steps }: Visit) {
   }
 }
 
-/** One of several equal shares of all built pages: files run side by side, the tests of a file don't. */
-export function everyPage(share: number, of: number) {
+/** As many as run at once on eight cores. */
+const SHARES = 7
+
+/** One of the equal shares of all pages: files run side by side, the tests of a file don't. */
+export function everyPage(share: number) {
   const wanted = new RegExp(inject('pages'))
-  const built = pages.map(page => page.path).filter(pageFile)
-  for (const path of built.filter((_, index) => index % of === share - 1))
+  for (const { path } of pages.filter((_, index) => index % SHARES === share - 1))
     test.runIf(wanted.test(path))(path, { timeout: 240_000 }, async () => {
       const visits = visitsOf(path)
       expect(visits, 'Neither the samples nor behindTaps.ts lead here').not.toEqual([])
-      await pageFile(path)!()
+      await pageFile(path)()
       const problems: string[] = []
       for (const visit of visits)
         for (const problem of await problemsOf(path, visit)) problems.push(`${visit.how} (${visit.user}): ${problem}`)

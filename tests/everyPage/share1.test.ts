@@ -7,4 +7,4 @@ test('the samples name no page that the app has never heard of', () => {
   expect(ways.map(way => way.page).filter(page => !known.includes(page.split('?')[0]))).toEqual([])
 })
 
-everyPage(1, 4)
+everyPage(1)

@@ -1,3 +1,3 @@
 import { everyPage } from './everyPage'
 
-everyPage(2, 4)
+everyPage(2)

@@ -1,3 +1,3 @@
 import { everyPage } from './everyPage'
 
-everyPage(3, 4)
+everyPage(3)

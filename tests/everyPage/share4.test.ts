@@ -1,3 +1,3 @@
 import { everyPage } from './everyPage'
 
-everyPage(4, 4)
+everyPage(4)

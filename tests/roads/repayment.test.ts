@@ -28,7 +28,7 @@ beforeEach(async () => {
     amount: 5000,
     useDate: '2026-01-05',
     returnDate: '2026-02-01',
-    repaidBefore: 1000,
+    repaymentAmount: 1000,
     travelReimbursementAmount: 500,
     expenseReimbursementAmount: 300,
     checkStatus: 2,

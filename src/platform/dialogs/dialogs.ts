@@ -13,6 +13,7 @@ const kinds = { none: 'text', success: 'success', error: 'fail' } as const
 /** There is one toast, which whoever comes next takes over: only the last one closes it. */
 let shown = 0
 let mask = 0
+let held = 0
 
 function show(options: Shown) {
   showToast({ ...options, duration: 0 })
@@ -62,6 +63,7 @@ export function modal(options: ModalOptions): Promise<boolean | undefined> {
   const { closers = [], hooks } = currentPage() ?? {}
   if (barrier.value || open?.stays) return Promise.resolve(undefined)
   dismissModal()
+  close(held)
   return new Promise(resolve => {
     const onBack = () => void (stays || dismiss())
     function answer(yes?: boolean) {
@@ -97,9 +99,10 @@ export function showLoading(text = '加载中...', forbidClick = true) {
   mask = show({ type: 'loading', message: text, forbidClick })
 }
 
-/** For a step that ends its mask itself: what other calls answer meanwhile leaves it. */
+/** For a step that ends its mask itself: what other calls answer meanwhile leaves it. It gives way to a dialog. */
 export function holdLoading(text = '加载中...') {
-  const own = show({ type: 'loading', message: text, forbidClick: true })
+  if (open) return () => {}
+  const own = (held = show({ type: 'loading', message: text, forbidClick: true }))
   return () => close(own)
 }
 

@@ -8,7 +8,7 @@ export type PageLoader = () => Promise<{ default: Component }>
 
 let table = new Map<string, RouteEntry>()
 let entryPage = ''
-let load: (path: string) => PageLoader | undefined = () => undefined
+let load: PageTable['load']
 let leaveApp = () => {}
 
 /** The open pages, the visible one last. The first is a tab page, or a page that the app was relaunched at. */
@@ -35,8 +35,7 @@ function create(url: string, query?: Query, messages?: Messages): OpenedPage | u
 export async function loadComponent(page: OpenedPage) {
   page.failed.value = false
   try {
-    const loader = load(page.route) ?? (() => import('./MissingPage.vue'))
-    page.component.value = (await loader()).default
+    page.component.value = (await load(page.route)()).default
   } catch (error) {
     console.error(error)
     page.failed.value = true
@@ -175,7 +174,7 @@ export function showAgain() {
 
 export interface PageTable {
   pages: RouteEntry[]
-  load: (path: string) => PageLoader | undefined
+  load: (path: string) => PageLoader
   leaveApp?: () => void
 }
 
