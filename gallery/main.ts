@@ -1,6 +1,6 @@
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
-import 'vant/lib/index.css'
+import '@/styles/kit.css'
 import '@/styles/base.css'
 import { signIn } from '#gateway/client'
 import { pageFile, pages } from '@/pages'

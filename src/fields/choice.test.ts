@@ -1,7 +1,8 @@
 import { reactive } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { Refusal } from '@/api/request'
+import { Refusal, type Envelope } from '@/api/request'
+import { found, picker } from '@/qx-components/pickerEngine/definition'
 import type { DictItem } from '@/utils/dictionaries'
 import { stage } from '#tests/stage'
 import { assign, fields, take, useForm, type ChoiceOptions } from '.'
@@ -63,23 +64,67 @@ test('with `again` the same value counts', async () => {
   expect(onPick).toHaveBeenCalledOnce()
 })
 
-test('with `clearsMessages` the other fields say nothing until the next check', async () => {
-  const bill = reactive({ isFree: '1', agency: '' })
+test.each([
+  [undefined, ['请输入联系人!', '请输入电话!']],
+  [['contact'], ['请输入电话!']],
+  [true, []],
+])('what a choice writes says nothing until the next check; with `clearsMessages` %j', async (clearsMessages, stay) => {
+  const bill = reactive({ isFree: '1', agency: '', contact: '', phone: '' })
+  const f = fields(bill)
   let form!: ReturnType<typeof useForm>
   await stage({
     setup() {
       form = useForm()
       return () => [
-        fields(bill).radio('isFree', '是否关联项目', 'YES_OR_NO', { clearsMessages: true }),
-        fields(bill).text('agency', '代理机构', { required: true }),
+        f.radio('isFree', '是否关联项目', 'YES_OR_NO', { clearsMessages, onPick: () => assign(bill, { agency: '' }) }),
+        f.text('agency', '代理机构', { required: true }),
+        f.text('contact', '联系人', { required: true }),
+        f.text('phone', '电话', { required: true }),
       ]
     },
   })
+  const messages = () =>
+    screen
+      .getByRole('alert')
+      .elements()
+      .map(alert => alert.textContent)
   form.checkFields()
-  await expect.element(screen.getByText('请输入代理机构!')).toBeVisible()
+  await expect.poll(messages).toHaveLength(3)
   await screen.getByRole('radio', { name: '否' }).click()
-  await expect.element(screen.getByText('请输入代理机构!')).not.toBeInTheDocument()
+  await expect.poll(messages).toEqual(stay)
   expect(form.checkFields()).toBe('请输入代理机构!')
+})
+
+test('the form is busy until `onRead` has written what a stored value brings', async () => {
+  let answer!: (team: Envelope<{ id: string; year: string }>) => void
+  const read = () => new Promise<Parameters<typeof answer>[0]>(resolve => (answer = resolve))
+  const teams = picker({ query: {}, list: async () => found([{ id: '7', year: '' }]), read, title: 'id', lines: [] })
+  const bill = reactive({ teamId: '7', year: '' })
+  let form!: ReturnType<typeof useForm>
+  await stage({
+    setup() {
+      form = useForm()
+      return () => fields(bill).pick('teamId', '团队', teams, { onRead: ([team]) => take(bill, team, ['year']) })
+    },
+  })
+  expect(form.isBusy.value).toBe(true)
+  answer(found({ id: '7', year: '2026' }))
+  await expect.poll(() => form.isBusy.value).toBe(false)
+  expect(bill.year).toBe('2026')
+})
+
+test.each([
+  ['fails', () => Promise.reject(new Error('no answer'))],
+  ['finds nothing', async () => found(null as never)],
+])('`onRead` gets the ticked row when the read by id %s', async (_, read) => {
+  const list = async () => found([{ id: '8', name: '二组', year: '2026' }])
+  const teams = picker({ query: {}, list, read, title: 'name', lines: [['名称', 'name']] })
+  const bill = reactive({ teamId: '', year: '2023' })
+  await stage(() => fields(bill).pick('teamId', '团队', teams, { onRead: ([team]) => take(bill, team, ['year']) }))
+  await screen.getByLabelText('团队').click()
+  await screen.getByText('二组').click()
+  await screen.getByRole('button', { name: '确定' }).click()
+  await expect.poll(() => bill).toMatchObject({ teamId: '8', year: '2026' })
 })
 
 test('entries are copied with their texts, and no old text stays beside a new value', () => {

@@ -36,7 +36,7 @@ export interface PickOptions<R, Q, Many extends boolean, B> extends ChoiceOption
   multi?: Many
   /** What the field shows, where it is not the picker's own title. */
   title?: Title<R, Q>
-  /** The value's records have been read by id: those of a stored value, or of a choice. */
+  /** The value's records have been read by id: those of a stored value, or of a choice. Saving waits for them. */
   onRead?: (records: R[]) => void
 }
 

@@ -1,4 +1,4 @@
-import { need, Refusal, request, rowsOf, type Envelope, type PageResult } from '@/api/request'
+import { allRowsOf, need, Refusal, request, rowsOf, type Envelope, type PageResult } from '@/api/request'
 import type { BillKind, ChildList } from './bill'
 
 const isEnvelope = (answer: unknown): answer is Envelope =>
@@ -21,9 +21,7 @@ export async function readList(
   { whole = false } = {},
 ): Promise<object[]> {
   const found = opened(await list(id, stored)) as PageResult<object> | object[] | null | undefined
-  const rows = rowsOf(found)
-  if (whole && found && !Array.isArray(found) && found.total > rows.length) throw new Refusal('明细没有读取完整')
-  return rows
+  return whole ? allRowsOf(found) : rowsOf(found)
 }
 
 /** A kind's child lists with the entries that take their rows. */

@@ -14,14 +14,21 @@ export const drawValue = (value: MayBeLate<Value>) =>
 
 const isAmount = (label: string) => /[(（]元[)）]$/.test(label)
 
-/** Labels with their values: short ones side by side, a long text below its label over the full width. */
+/** Sentences, and whatever else is more than a long name. */
+const isProse = (value: unknown) =>
+  typeof value === 'string' && (value.length > (/[，。]/.test(value) ? 16 : 40) || value.includes('\n'))
+
+function drawLine(label: string, value: MayBeLate<Value>) {
+  const drawn = drawValue(value)
+  const look = { amount: isAmount(label), prose: isProse(drawn), dashes: drawn === '--' }
+  return h('div', [h('dt', label), h('dd', { class: look }, [drawn])])
+}
+
+/** Labels with their values side by side; prose stands below its label, over the full width. */
 export const LabelLines: FunctionalComponent<{ lines: readonly Line[] }> = ({ lines }) =>
   h(
     'dl',
     { class: 'lines' },
-    lines.map(
-      line =>
-        !!line && h('div', [h('dt', line[0]), h('dd', { class: { amount: isAmount(line[0]) } }, [drawValue(line[1])])]),
-    ),
+    lines.map(line => !!line && drawLine(...line)),
   )
 LabelLines.props = ['lines']

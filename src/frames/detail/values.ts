@@ -7,15 +7,13 @@ import { lookedUp } from '@/qx-components/lookedUp/lookedUp'
 import { fullQuery, titleOf, type Filters, type PickerDef } from '@/qx-components/pickerEngine/definition'
 import { regions, regionsAt } from '@/qx-components/region/regions'
 import type { Code } from '@/utils/codes'
+import { keyOf } from '@/utils/keyOf'
 import { keysOf } from '@/utils/keys'
 
 type Stored = Code | null | undefined
 
 /** The text of a dictionary's code, or of several joined by ",". */
 export const coded = (value: Stored, dictName: string): VNode => h(QDictCode, { value, dictName })
-
-const pickers: object[] = []
-const numberOf = (picker: object) => pickers.indexOf(picker) + 1 || pickers.push(picker)
 
 /** What a picker calls the record with this id, or those with several joined by ",". */
 export function named<R extends object, Q extends object>(
@@ -29,7 +27,7 @@ export function named<R extends object, Q extends object>(
   if (!ids || !read) return ''
   const query = fullQuery(picker.query, filters)
   return lookedUp(
-    `picker ${numberOf(picker)} ${ids} ${JSON.stringify(query)}`,
+    `picker ${keyOf(picker)} ${ids} ${JSON.stringify(query)}`,
     async () => [need(await read(ids, query)) ?? []].flat() as R[],
     records => titleOf({ ...picker, title }, records, query),
   )

@@ -43,7 +43,7 @@ export default defineComponent({
     }
 
     async function start(id: string) {
-      const objection = await definition.afterSave?.(bill, state, at)
+      const objection = await patiently(definition.afterSave?.(bill, state, at))
       if (objection) return end(objection === TOLD ? '' : objection, 'error')
       if (!isOpen()) return
       const process = typeof kind.process === 'function' ? kind.process(bill) : kind.process!

@@ -1,10 +1,11 @@
 import { defineComponent, h, type PropType } from 'vue'
 import { toast } from '@/platform'
 import { patiently } from '@/utils/patiently'
+import { passes } from '../passes'
 import { openBill, useIsOpen, type OpenedTask } from '../tasks'
 import BackButton from '../tasks/BackButton.vue'
 import type { NodeDefinition, NodePaths } from './nodeEdit'
-import { passes, useLife } from './useLife'
+import { useLife } from './useLife'
 import { formProps } from './useOpening'
 import { useSaving } from './useSaving'
 
@@ -27,7 +28,7 @@ export default defineComponent({
       if (!(await isRight())) return
       await (definition.save ? patiently(definition.save(bill, store, state, at), '正在保存', 0) : store())
       await toast('提交成功', { kind: 'success', duration: 1000, mask: true })
-      if (!isOpen() || !passes(await definition.afterSave?.(bill, state, at))) return
+      if (!isOpen() || !passes(await patiently(definition.afterSave?.(bill, state, at)))) return
       if (isOpen()) openBill(definition.detail, task.row, { node: task.node!, tab: task.tab! })
     }
 

@@ -7,6 +7,13 @@ const standIns = new WeakMap<object, { empty: string; came: unknown }>()
 
 const isObject = (value: unknown): value is Entries => typeof value === 'object' && value !== null
 
+/** A new bill's first values are not what a stored one says. */
+function emptied(initial: unknown): unknown {
+  if (Array.isArray(initial)) return []
+  if (!isObject(initial)) return initial === undefined || initial === null ? initial : ''
+  return Object.fromEntries(Object.entries(initial).map(([name, value]) => [name, emptied(value)]))
+}
+
 /** Gives a stored bill an empty list or nested record wherever a new one has one and the server has sent none. */
 export function fillEmpties(bill: object, fresh: object) {
   const entries = bill as Entries
@@ -14,7 +21,7 @@ export function fillEmpties(bill: object, fresh: object) {
     if (!isObject(initial)) continue
     const came = entries[name]
     if (!isObject(came)) {
-      const standIn = Array.isArray(initial) ? [] : initial
+      const standIn = emptied(initial) as object
       standIns.set(standIn, { empty: JSON.stringify(standIn), came })
       entries[name] = standIn
     } else if (!Array.isArray(initial)) fillEmpties(came, initial)

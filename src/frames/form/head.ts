@@ -6,8 +6,15 @@ export { headEntry } from './headEntries'
 
 export type HeadLine = Exclude<HeadPart, 'departmentText'>
 
-/** Other labels than the usual ones. `order` names the lines to show, and their order. */
-export type HeadLabels = { [Line in HeadLine]?: string } & { order?: readonly HeadLine[] }
+type Texts = { [Line in HeadLine]?: string }
+
+/** Other labels than the usual ones. */
+export interface HeadLabels extends Texts {
+  /** The lines to show, in their order. */
+  order?: readonly HeadLine[]
+  /** What a missing entry objects, where that doesn't follow from its label. */
+  messages?: Texts
+}
 
 /** Number, applicant, department and time, as far as the bill has them: first among its fields. */
 export const head = (bill: object, labels?: HeadLabels) => h(Head, { key: `head ${labels?.order ?? ''}`, bill, labels })

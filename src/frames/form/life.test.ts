@@ -7,7 +7,7 @@ import { page as screen } from 'vitest/browser'
 import { need, request } from '@/api/request'
 import { assign, fields, section, TOLD, type Verdict } from '@/fields'
 import { pageFiles } from '@/pages'
-import { currentRoute, openPage } from '@/platform'
+import { currentRoute, modal, openPage } from '@/platform'
 import { getUserInfo } from '@/store'
 import { openBill } from '../tasks'
 import { Bill, billForm, billKind, head, lookUp, nodeEdit, plainForm, sharedNumber, useEnd, useSaving } from '.'
@@ -23,7 +23,7 @@ class Visit extends Bill {
   reason = ''
   gifts: { name: string }[] = []
   guests: { name: string }[] = []
-  car = { plate: '', host: '' }
+  car = { plate: '', host: '本公司' }
 }
 
 const visit = billKind({
@@ -174,6 +174,21 @@ describe('a form', () => {
     await says('流程节点人员配置')
   })
 
+  test('shows that a check takes its time, but not over the check’s own dialog', async () => {
+    let goOn!: () => void
+    async function check() {
+      await new Promise<void>(resolve => (goOn = resolve))
+      return !(await modal({ content: '仍要提交吗？' })) && TOLD
+    }
+    open(billForm(visit, { sections, check }), { id: await stored() })
+    await tap('保存并提交')
+    await says('加载中...')
+    goOn()
+    await expect.element(screen.getByText('加载中...')).not.toBeVisible()
+    await tap('确定')
+    await says('流程节点人员配置')
+  })
+
   test('is left as a draft when it is objected to after the save', async () => {
     open(billForm(visit, { sections, afterSave: bill => `${bill.id && '已保存，'}不能提交` }))
     await field('受访人').fill('王总')
@@ -215,7 +230,11 @@ describe('a node page', () => {
   async function openNode(page: Component, code: string) {
     place(page)
     const node = { dataId: await stored(), taskDefKey: 'task7' }
-    openBill(`${form}?node=${code}`, { id: 't', processInstanceId: 'p' }, { node, tab: '待办' })
+    openBill(
+      `${form}?node=${code}`,
+      { id: 't', processInstanceId: 'p', bpmBizTitle: '【拜访单】王总' },
+      { node, tab: '待办' },
+    )
     await says('BF1')
   }
 
@@ -232,6 +251,11 @@ describe('a node page', () => {
     expect(['受访人', '事由', '车牌', '车主'].filter(isOpen)).toEqual(open)
     await tap('提交审核')
     await says('请输入事由!')
+  })
+
+  test.each([false, true])("bears the task's title only where it says so (%s)", async showsTaskTitle => {
+    await openNode(nodeEdit(visit, { sections, editable: [], showsTaskTitle, detail }), 'zg')
+    expect(document.body.innerText.includes('拜访单王总')).toBe(showsTaskTitle)
   })
 
   test('stores in its own way under a new title, and stays while it is objected to afterwards', async () => {

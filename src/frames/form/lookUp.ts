@@ -1,5 +1,5 @@
 import { computed, getCurrentScope, shallowRef, watch, type EffectScope, type WritableComputedRef } from 'vue'
-import { tellRefusal } from '../tasks'
+import { tellRefusal } from '@/utils/tellRefusal'
 
 const ofScope = new WeakMap<EffectScope, (() => Promise<void>)[]>()
 

@@ -25,6 +25,8 @@ export interface NodeDefinition<
   editable: NodePaths<M, State>
   /** What must be there, whether it can be filled in here or not. */
   required?: NodePaths<M, State>
+  /** The navigation bar shows the task's title, as on a detail, instead of the page's own. */
+  showsTaskTitle?: boolean
   /** The kind's `title` is written anew. */
   writesTitle?: boolean
   /** Stores in its own way; `store` is the usual one. It throws when it fails. */
@@ -38,7 +40,7 @@ export interface NodeDefinition<
 const NodePage = defineComponent({
   props: pageProps<NodeDefinition>(),
   setup(props) {
-    const task = useTask({ edits: true })
+    const task = useTask({ edits: true, showsTitle: !!props.definition.showsTaskTitle })
     const place = task.ready.then(({ dataId }) => ({ id: dataId, at: task.at }))
     return useOpening(props, place, opened => h(NodeForm, { ...props, opened, task }))
   },

@@ -1,7 +1,7 @@
 import { need, request } from '@/api/request'
 import { getUserInfo } from '@/store'
+import { tellRefusal } from '@/utils/tellRefusal'
 import type { BillKind } from '../bill'
-import { tellRefusal } from '../tasks'
 import { fillHead, headEntry, headName, pathOfDepartment } from './headEntries'
 import type { StoredEntries } from './useSaving'
 

@@ -1,17 +1,12 @@
 import { nextTick, proxyRefs, watch } from 'vue'
-import { leaveField, useForm, type Rules, type Verdict } from '@/fields'
-import { toast } from '@/platform'
+import { leaveField, useForm, type Rules } from '@/fields'
 import { patiently } from '@/utils/patiently'
-import { tellRefusal, useLock } from '../tasks'
+import { tellRefusal } from '@/utils/tellRefusal'
+import { passes } from '../passes'
+import { useLock } from '../tasks'
 import type { AnyDefinition } from './definition'
 import { useLookUps } from './lookUp'
 import type { Opened } from './useOpening'
-
-/** Shows an objection, and answers whether there was none. */
-export function passes(verdict: Verdict) {
-  if (typeof verdict === 'string' && verdict) void toast(verdict)
-  return !verdict
-}
 
 /** What forms, node pages and plain forms share: their state, their sections, their checks, and one step at a time. */
 export function useLife(definition: AnyDefinition, { bill, at, prepared }: Opened, rules?: Rules) {
@@ -35,12 +30,12 @@ export function useLife(definition: AnyDefinition, { bill, at, prepared }: Opene
     /** What is wrong has been shown when it answers no. */
     async isRight(): Promise<boolean> {
       await patiently(lookedUp())
-      if (!passes(await definition.checkFirst?.(bill, state, at))) return false
+      if (!passes(await patiently(definition.checkFirst?.(bill, state, at)))) return false
       // Fields that hang on an answer must be drawn before they can object.
       await nextTick()
       const wrong = checkFields()
       if (wrong) return !!definition.saysFirstWrong && passes(wrong)
-      return passes(await definition.check?.(bill, state, at))
+      return passes(await patiently(definition.check?.(bill, state, at)))
     },
     /** What a button does. Whatever becomes of it, the user is told and the buttons are freed. */
     run: (step: () => unknown) => alone(() => settle().then(step).catch(tellRefusal)),

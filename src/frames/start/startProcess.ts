@@ -1,9 +1,9 @@
-import { addPeopleBatch, getProcessInstanceIds } from '@/api'
+import { addPeopleBatch, getProcessInstanceIds, startMutilProcess } from '@/api'
 import { FailedCall, need, request } from '@/api/request'
 import { ask, currentRoute, modal, relaunch, toast } from '@/platform'
 import { patiently } from '@/utils/patiently'
+import { tellRefusal } from '@/utils/tellRefusal'
 import type { BillProcess } from '../bill'
-import { tellRefusal } from '../tasks'
 import { chosenNodes, type ProcessNodeConfig } from './nodes'
 import ProcessNodeConfiguration from './ProcessNodeConfiguration.vue'
 
@@ -15,8 +15,6 @@ export interface StartedBill extends BillProcess {
   /** False: the popup offers no way out but the start. */
   showClose?: boolean
 }
-
-const START = '/api/erpmng/act/process/extActProcess/startMutilProcess'
 
 interface Process {
   processInstId?: string | null
@@ -70,7 +68,7 @@ async function storeAndStart({ id, ...bill }: StartedBill, nodes: ProcessNodeCon
   const { flowCode, formUrl, formUrlMobile, beanName, isCheck = '0', isAfterStart = '0' } = bill
   const wanted = { flowCode, id, formUrl, formUrlMobile, beanName, isCheck, isAfterStart }
   try {
-    need(await request.post(bill.startProcess ?? START, wanted))
+    need(await (bill.startProcess ? request.post(bill.startProcess, wanted) : startMutilProcess(wanted)))
   } catch (error) {
     if (error instanceof FailedCall) {
       if (error.mayHaveActed) unanswered.set(id, isNew)

@@ -1,9 +1,9 @@
 import { getHistoryProcessNodeInfo, getProcessNodeInfo } from '@/api'
 import { need } from '@/api/request'
 import { currentRoute, openPage, toast } from '@/platform'
+import { tellRefusal } from '@/utils/tellRefusal'
 import { toMessage, toParameter } from './codec'
 import { nextNodes, type DecidedTask } from './decisions'
-import { tellRefusal } from '@/utils/tellRefusal'
 import type {
   ApprovalPageMessage,
   DraftListItem,

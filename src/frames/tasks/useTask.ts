@@ -1,9 +1,10 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import { TOLD, type Verdict } from '@/fields/verdict'
+import type { Verdict } from '@/fields/verdict'
 import { goBack, modal, switchTab, toast, usePage } from '@/platform'
 import { is } from '@/utils/codes'
 import { patiently } from '@/utils/patiently'
 import type { At } from '../at'
+import { passes } from '../passes'
 import { fromText } from './codec'
 import { decide, nextNodes } from './decisions'
 import { openApproval } from './openTask'
@@ -23,7 +24,7 @@ export interface AgreeOptions {
  * The task that a bill's page was opened for. Node pages, where the bill itself is edited before it goes on, say so:
  * they always need the transitions.
  */
-export function useTask({ edits = false }: { edits?: boolean } = {}) {
+export function useTask({ edits = false, showsTitle = true } = {}) {
   const page = usePage()
   const row = fromText<TaskListItem>(page.query.item) ?? { id: '', processInstanceId: '' }
   const params = fromText<Record<string, string>>(page.query.params) ?? {}
@@ -34,7 +35,7 @@ export function useTask({ edits = false }: { edits?: boolean } = {}) {
   const transitions = shallowRef<TaskTransInfo>()
   let underWay = Promise.resolve()
 
-  if (row.bpmBizTitle) page.title.value = row.bpmBizTitle.replace(/[【】]/g, '')
+  if (showsTitle && row.bpmBizTitle) page.title.value = row.bpmBizTitle.replace(/[【】]/g, '')
   page.share({ editsTask: edits })
   const isOpen = useIsOpen()
 
@@ -66,9 +67,7 @@ export function useTask({ edits = false }: { edits?: boolean } = {}) {
 
   async function agree({ check, leaveTo = 'opener' }: AgreeOptions = {}) {
     await alone(async () => {
-      const objection = await check?.()
-      if (objection && objection !== TOLD) void toast(objection)
-      if (objection) return
+      if (!passes(await check?.())) return
       const next = await needTransitions()
       if (!next || !(await modal({ content: '该任务将同意审批，是否继续？', cancelText: '否', confirmText: '是' })))
         return

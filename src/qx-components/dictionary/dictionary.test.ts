@@ -1,5 +1,5 @@
 import { h, reactive, ref } from 'vue'
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { erpPurchaseCannibalizeApi } from '@/api'
 import { fields } from '@/fields'
@@ -11,6 +11,29 @@ import QSelectInputTagMultiPopup from './qSelectInputTagMultiPopup.vue'
 const button = (name: string) => screen.getByRole('button', { name })
 const tick = (name: string) => screen.getByRole('checkbox', { name, exact: true }).click()
 const settle = () => vi.waitFor(() => expect(button('确认').elements()).toHaveLength(0))
+
+/** Dictionaries stay on their way until the answered function is called, however long the taps before it take. */
+function holdDictionaries() {
+  const { fetch } = window
+  const held: Promise<unknown>[] = []
+  let release = () => {}
+  const released = new Promise<void>(resolve => (release = resolve))
+  const spy = vi.spyOn(window, 'fetch').mockImplementation((url, options) => {
+    if (!String(url).includes('DictItems')) return fetch(url, options)
+    const answer = released.then(() => fetch(url, options))
+    held.push(answer.then(response => response.clone().text()))
+    return answer
+  })
+  onTestFinished(() => spy.mockRestore())
+  return async () => {
+    expect(held).not.toEqual([])
+    spy.mockRestore()
+    release()
+    await Promise.all(held)
+  }
+}
+
+afterEach(() => control('clear'))
 
 test('several entries are kept from the last to the first, and an abandoned choice is forgotten', async () => {
   const bill = reactive({ yzlx: '1' })
@@ -26,6 +49,17 @@ test('several entries are kept from the last to the first, and an abandoned choi
   await button('确认').click()
   await expect.element(button('印章类型 合同专用章,公章')).toBeVisible()
   expect(bill.yzlx).toBe('2,1')
+})
+
+test('with `inTapOrder` they are kept as they were ticked, and shown as the dictionary has them', async () => {
+  const bill = reactive({ yzlx: '2' })
+  await stage(() => fields(bill).dicts('yzlx', '印章类型', 'yzlx_type', { inTapOrder: true }))
+  await button('印章类型 合同专用章').click()
+  await tick('公章')
+  await tick('财务专用章')
+  await button('确认').click()
+  await expect.element(button('印章类型 公章,合同专用章,财务专用章')).toBeVisible()
+  expect(bill.yzlx).toBe('2,1,3')
 })
 
 test('a value that follows every tick is put back by "取消"', async () => {
@@ -97,23 +131,25 @@ test('a locked drop-down names a value that the page sets later', async () => {
 })
 
 test('entries that come late open for the latest tap alone, and on no other page', async () => {
-  await control('delay', '*ictItems*', 1000, { times: 99 })
+  let arrive = holdDictionaries()
   const bill = reactive({ isFree: '', projectYear: '' })
   const f = fields(bill)
   await stage(() => [f.dict('isFree', '是否关联项目', 'YES_OR_NO'), f.dict('projectYear', '归属年度', 'yjgsnd')])
   await button('是否关联项目').click()
   await button('归属年度').click()
+  await arrive()
   await expect.element(screen.getByText('请选择归属年度').last()).toBeVisible()
   await expect.element(button('确认')).toBeVisible()
   await button('取消').click()
   await settle()
 
+  arrive = holdDictionaries()
   openPage('/pages/docManage/noticeAnnounceList')
   await button('类别').click()
   goBack()
-  await new Promise(resolve => setTimeout(resolve, 1500))
+  await arrive()
+  await new Promise(resolve => setTimeout(resolve, 300))
   expect(button('确认').elements()).toHaveLength(0)
-  await control('clear')
 })
 
 test('without a connection fields show the codes that they hold, and one tap brings all entries', async () => {
@@ -167,4 +203,10 @@ test('a drop-down whose records are refused keeps the stored text, and may say s
   await expect.element(screen.getByText('暂无数据')).toBeVisible()
   await expect.element(screen.getByText('实验耗材')).toBeVisible()
   expect(button('确认').elements()).toHaveLength(0)
+})
+
+test('a stored value that a refusal leaves without any text does not look unchosen', async () => {
+  const refused = async () => ({ success: false, code: 500, message: '', result: [] as { name: string }[] })
+  await stage(() => fields({ kind: '8' }).dropdown('kind', '采购大类', refused, { text: 'name' }))
+  await expect.element(screen.getByText('加载失败')).toBeVisible()
 })

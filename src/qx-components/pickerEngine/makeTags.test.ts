@@ -53,6 +53,7 @@ test('a popup control tells each step of a choice', async () => {
     'select',
   ])
   await choose()
+  await expect.poll(() => log).toHaveLength(6)
   const [, person] = log[0] as [string, string]
   expect(log).toEqual([
     ['choosed', person],

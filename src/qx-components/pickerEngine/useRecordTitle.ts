@@ -1,27 +1,18 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { need, Refusal } from '@/api/request'
 import { online } from '@/platform'
+import { keyOf } from '@/utils/keyOf'
 import { keysOf } from '@/utils/keys'
+import { shared } from '@/utils/shared'
 import { NOT_READ } from '../input/notRead'
 import { fullQuery, recordsOf, titleOf, type Filters, type PickerDef, type Title } from './definition'
 import type { Picked } from './pickRecords'
 
-const underWay = new WeakMap<object, Map<string, Promise<unknown>>>()
-
 /** A form shows the same person several times: equal reads share their answer while it is under way. */
-function readOnce<R extends object, Q extends object>(
+const readOnce = <R extends object, Q extends object>(
   read: NonNullable<PickerDef<R, Q>['read']>,
   ...asked: Parameters<typeof read>
-) {
-  const key = JSON.stringify(asked)
-  const reads = underWay.get(read) ?? new Map<string, Promise<unknown>>()
-  underWay.set(read, reads)
-  const answer = (reads.get(key) as Promise<R | R[]> | undefined) ?? read(...asked).then(need)
-  reads.set(key, answer)
-  const forget = () => reads.delete(key)
-  answer.then(forget, forget)
-  return answer
-}
+) => shared(`record ${keyOf(read)} ${JSON.stringify(asked)}`, () => read(...asked).then(need))
 
 export interface TitleOptions<R, Q> {
   query?: () => Filters<Q> | undefined
@@ -34,6 +25,8 @@ export interface TitleOptions<R, Q> {
   suffices?: () => boolean
   /** The value's records have been read, a record or a list. */
   onRead?: (data: R | R[], value: string) => void
+  /** They are being read. */
+  onReading?: (answer: Promise<unknown>) => void
 }
 
 /**
@@ -44,7 +37,7 @@ export interface TitleOptions<R, Q> {
 export function useRecordTitle<R extends object, Q extends object>(
   def: PickerDef<R, Q>,
   value: () => unknown,
-  { query, multi, titledBy, meanwhile, suffices, onRead }: TitleOptions<R, Q> = {},
+  { query, multi, titledBy, meanwhile, suffices, onRead, onReading }: TitleOptions<R, Q> = {},
 ) {
   const asked = () => fullQuery(def.query, query?.())
   const textOf = (some: R[]) => titleOf({ ...def, title: titledBy?.() ?? def.title }, some, asked())
@@ -87,10 +80,14 @@ export function useRecordTitle<R extends object, Q extends object>(
       if (!def.read || (chosen && def.page)) return show(chosen?.data ?? [])
       if (text && suffices?.()) return
       try {
-        const data = await readOnce(def.read, id, asked(), !!multi?.())
-        if (isCurrent) show(data)
+        const answer = readOnce(def.read, id, asked(), !!multi?.())
+        onReading?.(answer)
+        const data = await answer
+        if (isCurrent) show(recordsOf(data).length ? data : (chosen?.data ?? []))
       } catch (error) {
         if (isCurrent) {
+          // The ticked row stands in, or what was copied from the former choice would stay under this one.
+          if (chosen) show(chosen.data)
           otherwise.value = text || NOT_READ
           isLost = true
         }

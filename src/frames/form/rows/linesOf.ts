@@ -16,10 +16,10 @@ import QSelectDepartInput from '@/qx-components/tree/qSelectDepartInput.vue'
 import { nodesOf, type TreeDef, type TreeNode } from '@/qx-components/tree/tree'
 import FilesInput from '@/qx-components/upload/FilesInput.vue'
 import PicturesInput from '@/qx-components/upload/PicturesInput.vue'
+import { keyOf } from '@/utils/keyOf'
 import { keysOf } from '@/utils/keys'
 import { LabelLines, type Line, type Value } from '../../detail/LabelLines'
 import { coded, files, named, place } from '../../detail/values'
-import { keyOf } from '@/utils/keyOf'
 
 type Option = Record<string, string>
 

@@ -3,8 +3,8 @@ import { useFormAround, type Rules } from '@/fields'
 import { modal } from '@/platform'
 import { patiently } from '@/utils/patiently'
 import { tellRefusal } from '@/utils/tellRefusal'
+import { passes } from '../../passes'
 import { askFields } from './askFields'
-import { objects } from './objects'
 import { titleOf, type AnyRowKind, type RowChange } from './rowKind'
 
 export type Act = 'edit' | 'view' | 'copy' | 'remove'
@@ -84,7 +84,7 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
 
   async function add() {
     const { mayAdd, add, inPlace } = props.kind
-    if (objects(mayAdd?.())) return
+    if (!passes(mayAdd?.())) return
     const given = add ? await form.hold(Promise.resolve(add())) : {}
     if (!given) return
     if (Array.isArray(given)) return append(given as object[])
@@ -95,7 +95,7 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
 
   const acts: Record<Act, (row: object) => Promise<unknown>> = {
     async edit(row) {
-      if (objects(props.kind.mayEdit?.())) return
+      if (!passes(props.kind.mayEdit?.())) return
       const edited = await editor(copyOf(row), `编辑${nameOf(row)}`, row)
       if (!edited || !all.value.includes(row)) return
       const before = copyOf(row)
