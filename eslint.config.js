@@ -3,6 +3,7 @@ import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import globals from 'globals'
 import ts from 'typescript-eslint'
+import { areas } from './scripts/eslint-areas.js'
 import { codes } from './scripts/eslint-codes.js'
 import { layers } from './scripts/eslint-layers.js'
 
@@ -14,7 +15,7 @@ export default ts.config(
   prettier,
   {
     languageOptions: { globals: { ...globals.browser, ...globals.node } },
-    plugins: { house: { rules: { codes, layers } } },
+    plugins: { house: { rules: { areas, codes, layers } } },
     rules: {
       'house/layers': 'error',
       'no-undef': 'off',
@@ -29,7 +30,7 @@ export default ts.config(
   {
     files: ['src/pages/**/*.{ts,vue}', 'src/bills/**/*.{ts,vue}'],
     ignores: ['**/*.test.ts'],
-    rules: { 'house/codes': 'error' },
+    rules: { 'house/areas': 'error', 'house/codes': 'error' },
   },
   { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: ts.parser } } },
 )

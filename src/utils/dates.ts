@@ -1,10 +1,12 @@
-import dayjs, { type ConfigType as Instant } from 'dayjs'
+import dayjs, { type ConfigType as Instant, type Dayjs } from 'dayjs'
 
 export const dayText = (day: Instant) => dayjs(day).format('YYYY-MM-DD')
 
 export const today = () => dayText(dayjs())
 export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 export const thisMinute = () => dayjs().format('YYYY-MM-DD HH:mm')
+
+export const mondayOf = (day: Dayjs) => day.startOf('day').subtract((day.day() + 6) % 7, 'day')
 
 /** The server keeps some days with a time. */
 export const dayOf = (stamp?: string | null) => stamp?.split(' ')[0] ?? ''

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { modal, toast as showToast, type ToastOptions } from '@/platform'
+import { mondayOf } from './dates'
 
 // Everything here is at hand in every view as `$utils`.
 
@@ -47,8 +48,6 @@ export function validateBlankValue(
   if (value && !value.replaceAll(' ', '')) callback(`${column}不能为空白字符串`)
   else callback()
 }
-
-const mondayOf = (day: dayjs.Dayjs) => day.subtract((day.day() + 6) % 7, 'day').startOf('day')
 
 export function getCurrentWeekStartAndEndInCST(format?: string) {
   const here = dayjs()

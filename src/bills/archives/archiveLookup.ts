@@ -1,9 +1,9 @@
 import { erpOaDocReferenceBillApi } from '@/api'
 import { need } from '@/api/request'
+import { ownName } from '@/bills/shared/numberedTitle'
 import { Bill, billKind } from '@/frames/bill'
 import type { Code } from '@/utils/codes'
 import { chineseDate } from '@/utils/dates'
-import { ownName } from '../shared/numberedTitle'
 
 /** Somebody wants to see a filed archive. */
 class ArchiveLookup extends Bill {

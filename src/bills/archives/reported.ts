@@ -1,4 +1,4 @@
-import { need, rowsOf, type Envelope, type PageResult } from '@/api/request'
+import { readRows, type Envelope, type PageResult } from '@/api/request'
 import type { Shown } from '@/frames/bill'
 import { late, type Late } from '@/frames/detail'
 import type { Code } from '@/utils/codes'
@@ -10,14 +10,11 @@ export type Reported<Text extends string, Figure extends string = never> = Shown
 
 export type Rows<Row> = PageResult<Row> | Row[] | null
 
-export const newestFirst = { column: 'createTime', order: 'desc' }
 export const unsorted = { column: '', order: '' }
 
 /** What is read by an id. Without one nothing is asked. */
 export const lateBy = <T>(id: string | undefined, empty: T, read: (id: string) => Promise<T | null | undefined>) =>
   id ? late(empty, async () => (await read(id)) ?? empty) : () => empty
-
-export const readRows = async <Row>(answer: Promise<Envelope>) => rowsOf(need(await answer) as Rows<Row>)
 
 export const lateRows = <Row>(id: string | undefined, list: (id: string) => Promise<Envelope>): Late<Row[]> =>
   lateBy<Row[]>(id, [], id => readRows<Row>(list(id)))

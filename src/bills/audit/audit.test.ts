@@ -58,6 +58,17 @@ describe('what a project brings', () => {
     await expect(broughtBy(kind, WITH_NODES)).rejects.toThrow('服务繁忙')
   })
 
+  test('a disclaimer gets all tasks of its project, or none', async () => {
+    const { id: projectId } = await projectCalled(WITH_NODES)
+    await control('rows', 'erpOmcProjectTaskFinal', 12, { projectId })
+    const { taskInfoList } = (await broughtBy('disclaimer', WITH_NODES)) as Disclaimer
+    expect(taskInfoList.length).toBeGreaterThanOrEqual(12)
+
+    const body = { success: true, code: 200, result: { records: [{}], total: 2 } }
+    await control('refuse', 'erpOmcProjectTaskFinal/queryPageList', { body })
+    await expect(broughtBy('disclaimer', WITH_NODES)).rejects.toThrow('明细没有读取完整')
+  })
+
   test('keeps repeated, unknown and empty teams', () => {
     const tasks = ['7', '7', '9', null].map(productTeam => ({ id: '', productTeam }))
     const teams = [{ value: '7', text: '水组', title: '水组' }]

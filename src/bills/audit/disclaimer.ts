@@ -4,16 +4,17 @@ import {
   erpProjectReportPaybackPaybackDisclaimerTaskInfo,
   listForAudit,
 } from '@/api'
-import { readRows } from '@/api/request'
+import { readAllRows, readRows } from '@/api/request'
 import type { Line } from '@/frames/detail'
 import type { ProjectTaskRow } from '@/qx-components/pickers'
 import type { Amount } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 import { byProposer, registeredName, type AuditKind } from './auditBill'
 import type { Dictionaries } from './dictionaries'
 import type { Exemption } from './exemption'
 import { collectionContract, commonEntries, productionTeams, ProjectBill, type Project } from './project'
 
-export interface DisclaimerTask {
+interface DisclaimerTask {
   /** The task's id, shown as its business category. */
   category: string
   contractProportion: Amount
@@ -50,7 +51,8 @@ async function contractWithTotal(project: Project) {
   return { contract, received: progress?.realCollectionPaymentMoney }
 }
 
-const archivedTasks = ({ id }: Project) => readRows<ProjectTaskRow>(erpOmcProjectTaskFinalList({ projectId: id }))
+const archivedTasks = ({ id }: Project) =>
+  readAllRows<ProjectTaskRow>(erpOmcProjectTaskFinalList({ ...ALL_ROWS, projectId: id }))
 
 export const disclaimer: AuditKind<Disclaimer> = {
   record: Disclaimer,

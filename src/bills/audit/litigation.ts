@@ -7,7 +7,7 @@ import { byHandler, type AuditKind } from './auditBill'
 import { commonEntries, contractWithNodes, ProjectBill, readProductionTeams } from './project'
 
 /** What is sued for on one payment node. */
-export interface Claim {
+interface Claim {
   paymentNodeName?: string | null
   paymentMoney: Amount
   remark?: string | null

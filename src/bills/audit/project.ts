@@ -1,5 +1,5 @@
 import { contractsForAudit, queryProgressPaymentNode, queryProjectTaskList } from '@/api'
-import { need, readRows, rowsOf, type PageResult } from '@/api/request'
+import { allRowsOf, need, readRows, rowsOf, type PageResult } from '@/api/request'
 import type { ArchivedContractRecord, PaymentNodeRecord, ProjectRecord, ProjectTaskRow } from '@/qx-components/pickers'
 import type { Code } from '@/utils/codes'
 import { filterMultiDictText, type DictItem } from '@/utils/dictionaries'
@@ -39,7 +39,7 @@ export async function readProductionTeams({ id }: Project, dictionaries: Diction
     queryProjectTaskList<PageResult<ProjectTaskRow>>({ pageNo: 1, pageSize: 999, projectId: id }),
     dictionaries.read('teamId'),
   ])
-  return productionTeams(rowsOf(need(tasks)), teams)
+  return productionTeams(allRowsOf(need(tasks)), teams)
 }
 
 /** What every `ProjectBill` takes over under the same names. */

@@ -7,7 +7,7 @@ import { AuditBill, byHandler, registeredName, type AuditKind } from './auditBil
 import { contractWithNodes } from './project'
 
 /** The management fee on what one payment node has brought in. */
-export interface Fee {
+interface Fee {
   paymentNodeName?: string | null
   paymentMoney: Amount
   realCollectionPaymentMoney: Amount
@@ -16,7 +16,7 @@ export interface Fee {
 }
 
 /** Settles the management fee on a project's receipts. */
-export class SettlementFee extends AuditBill {
+class SettlementFee extends AuditBill {
   handlerId = ''
   handlerDeptId = ''
   handlerDeptIdText?: string

@@ -5,7 +5,7 @@ import { byProposer, registeredName, type AuditKind } from './auditBill'
 import { commonEntries, contractWithNodes, ProjectBill, readProductionTeams } from './project'
 
 /** How one payment node stands when the project is handed over. */
-export interface Balance {
+interface Balance {
   paymentName?: string | null
   receivableAmount: Amount
   invoicingAmount: Amount
@@ -13,7 +13,7 @@ export interface Balance {
 }
 
 /** Hands a project over. */
-export class Transfer extends ProjectBill {
+class Transfer extends ProjectBill {
   proposer = ''
   proposerDeptId = ''
   proposerDeptIdText?: string

@@ -2,7 +2,7 @@ import { billKind, sharedNumber } from '@/frames/form'
 import type { TaskLink } from './projectAndTask'
 
 /** People who work on one task in seclusion for a while. */
-export class ProductionClose {
+class ProductionClose {
   id?: string
   bpmBizTitle = ''
   closePdtBillNo = ''

@@ -1,6 +1,7 @@
 import { control, received, stage } from '#tests/stage'
 import { expect, test } from 'vitest'
 import { erpOmcContractManagerFinalList, erpOmcTeamManager } from '@/api'
+import { readRows } from '@/api/request'
 import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
 import type { TeamRecord } from '@/qx-components/pickers/teams'
 import type { Contract } from './contract'
@@ -10,7 +11,7 @@ import { openStored, takePayContract } from './pay/choices'
 import { pay, PayApplication, PayChange } from './pay/pay'
 import { decidesPayer } from './pay/payingCompany'
 import { followRatio } from './srm/rows'
-import { readArchived, readRows } from './takeOver'
+import { readArchived } from './takeOver'
 
 const archived = async (finalNo: string) =>
   (await readRows<ArchivedContractRecord>(erpOmcContractManagerFinalList({ finalNo })))[0]!

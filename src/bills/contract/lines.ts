@@ -12,12 +12,6 @@ type Stored = Shown<Contract>
 export const flagLabels = { isFk: '是否为付款单位', isSk: '是否为收款单位' }
 export type Flag = keyof typeof flagLabels
 
-export const applicantLines = (bill: Stored): Line[] => [
-  ['申请时间', bill.createTime],
-  ['申请人', bill.proposer_dictText],
-  ['申请部门', bill.proposerDeptId_dictText],
-]
-
 /** The bill on which a purchase rests. */
 export const purchaseLines = (bill: Stored): Line[] =>
   is(bill.isCategoryType, 1)

@@ -1,3 +1,4 @@
+import { isCount } from '@/bills/shared/amounts'
 import { WORD_OR_PDF } from '@/bills/shared/seal'
 import { assign, fields, type FieldOptions } from '@/fields'
 import { is } from '@/utils/codes'
@@ -41,7 +42,7 @@ export function chooseSeal(bill: Contract) {
 }
 
 /** Each answers nothing while it doesn't belong to the bill's answer. */
-export function sealFields(bill: Contract) {
+export function sealFields(bill: Contract, { inTapOrder = false } = {}) {
   const f = fields(bill)
   const sealed = isSealed(bill)
   return {
@@ -50,13 +51,13 @@ export function sealFields(bill: Contract) {
       sealed
         ? [
             f.dict('signSealWay', '用印类型', 'seal_way', { ...asked, onPick: () => followSealWay(bill) }),
-            f.dicts('yzlx', '印章类型', 'yzlx_type', asked),
+            f.dicts('yzlx', '印章类型', 'yzlx_type', { ...asked, inTapOrder }),
             f.number('yyfs', '用印份数', {
               ...asked,
               placeholder: copiesPlaceholder,
               digit: 0,
               min: 1,
-              check: copies => !/^0*[1-9]\d*$/.test(copies) && '请输入正整数!',
+              check: isCount,
             }),
           ]
         : [],

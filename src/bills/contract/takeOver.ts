@@ -1,39 +1,16 @@
 import {
-  erpFinanceProjectDepositBillqueryByEntity,
   erpOmcContractManagerEntrustFinalList,
   erpOmcContractManagerFinalQueryById,
   erpOmcContractManagerPlanFinalList,
   erpOmcContractManagerTrusteeFinalList,
-  erpOmcProjectId,
 } from '@/api'
-import { need, rowsOf, unlessRefused, type Envelope, type PageResult } from '@/api/request'
+import { need, readAllRows } from '@/api/request'
+import { readBond, readProject } from '@/bills/shared/project'
 import { assign, take } from '@/fields'
 import type { Shown } from '@/frames/form'
 import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
-import type { ProjectRecord } from '@/qx-components/pickers/projects'
-import type { Amount } from '@/utils/money'
 import type { Contract } from './contract'
 import type { ContractRow, Party, Payment } from './rows'
-
-interface Deposit {
-  remittanceAmount?: Amount
-  records?: Deposit
-}
-
-export const readRows = async <Row>(asked: Promise<Envelope>) =>
-  rowsOf(need(await asked) as PageResult<Row> | Row[] | null)
-
-/** What was remitted as a project's performance bond. Nothing without one; it throws where no answer came. */
-export async function readBond(preProjectId: string | null | undefined): Promise<Amount> {
-  // Without a project the server would answer somebody else's deposit.
-  if (!preProjectId) return
-  const query = { preProjectId, feeCategory: '2', bpmStatus: '3' }
-  const found = await unlessRefused(erpFinanceProjectDepositBillqueryByEntity<Deposit | null>(query).then(need))
-  return (found?.records ?? found)?.remittanceAmount
-}
-
-const readProject = (id: string | null | undefined) =>
-  id ? unlessRefused(erpOmcProjectId<ProjectRecord | null>({ id }).then(need)) : undefined
 
 /** A change's row keeps the id that it has in the archive, and names it once more. */
 export const fromArchive = <Row extends ContractRow>(rows: Row[]): Row[] =>
@@ -43,9 +20,9 @@ export const fromArchive = <Row extends ContractRow>(rows: Row[]): Row[] =>
 export async function readArchived({ id, xmmc }: Partial<ArchivedContractRecord>) {
   const [contract, entrustList, trusteeList, planList, bond, project] = await Promise.all([
     erpOmcContractManagerFinalQueryById<ArchivedContractRecord>({ id }).then(need),
-    readRows<Party>(erpOmcContractManagerEntrustFinalList({ mainId: id })),
-    readRows<Party>(erpOmcContractManagerTrusteeFinalList({ mainId: id })),
-    readRows<Payment>(erpOmcContractManagerPlanFinalList({ mainId: id })),
+    readAllRows<Party>(erpOmcContractManagerEntrustFinalList({ mainId: id })),
+    readAllRows<Party>(erpOmcContractManagerTrusteeFinalList({ mainId: id })),
+    readAllRows<Payment>(erpOmcContractManagerPlanFinalList({ mainId: id })),
     readBond(xmmc),
     readProject(xmmc),
   ])

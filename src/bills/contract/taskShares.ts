@@ -1,5 +1,5 @@
 import { unlessRefused } from '@/api/request'
-import { STAFF, TEAMS } from '@/bills/shared/names'
+import { STAFF, TEAMS } from '@/bills/shared/tableDicts'
 import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
 import { dictItems, filterMultiDictText } from '@/utils/dictionaries'
 import type { TaskShare } from './rows'

@@ -1,14 +1,11 @@
+import { estimated, isByUnit } from '@/bills/shared/pricing'
 import { is } from '@/utils/codes'
 import type { Contract, SplitContract } from './contract'
 import type { Party, Payment } from './rows'
 
 type Terms = Partial<Contract>
 
-/** 0 is a value. */
-export const isEmpty = (value: unknown) => (value ?? '') === ''
-
 export const isChange = (bill: Terms) => is(bill.lx, 2)
-export const isByUnit = (bill: Terms) => bill.pricingMode === 'unit'
 export const isSealed = (bill: Terms) => is(bill.sfyz, 1)
 export const isFiled = (bill: Terms) => is(bill.sfcd, 1)
 export const isSealedOnline = (bill: Terms) => isSealed(bill) && bill.signSealWay === 'online'
@@ -17,8 +14,6 @@ export const isSealedOnline = (bill: Terms) => isSealed(bill) && bill.signSealWa
 export const mayChangePlan = (bill: Terms) => !isChange(bill) || is(bill.sfbgkxxx, 1)
 
 export const amountLabel = (bill: Terms) => (isByUnit(bill) ? '预计合同额' : '本次合同额')
-/** The label of a task's amount. */
-export const estimated = (bill: Terms, label: string) => (isByUnit(bill) ? `预计${label}` : label)
 
 /** A cost that was never given passes; one that was emptied doesn't. */
 export const checkProductionCosts = (bill: SplitContract) =>

@@ -1,7 +1,6 @@
 import { computed } from 'vue'
 import { unlessRefused } from '@/api/request'
-import { companiesOfTeam, isCrossEntity, isForeign } from '@/bills/shared/crossEntity'
-import { late } from '@/frames/detail'
+import { companiesOfTeam, isForeign, lateCrossEntity } from '@/bills/shared/crossEntity'
 import { lookUp } from '@/frames/form'
 import type { Contract } from './contract'
 
@@ -17,6 +16,4 @@ export function useCrossEntity(bill: Payer) {
 }
 
 /** The same for a detail. */
-export const lateCrossEntity = (bill: Payer) => ({
-  crossEntity: late(false, async () => !!(await unlessRefused(isCrossEntity(bill.jytd, bill.qddw)))),
-})
+export const latePayer = (bill: Payer) => lateCrossEntity(bill.jytd, bill.qddw)

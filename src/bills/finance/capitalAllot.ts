@@ -1,9 +1,9 @@
 import { request } from '@/api/request'
+import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { BillHead, billKind } from '@/frames/bill'
-import { numberedTitle } from '../shared/numberedTitle'
 
 /** Money that moves from one company and team to another. */
-export class CapitalAllot extends BillHead {
+class CapitalAllot extends BillHead {
   applyMoney = ''
   allotType = ''
   usedDate = ''

@@ -1,9 +1,9 @@
 import { request } from '@/api/request'
+import { ownName } from '@/bills/shared/numberedTitle'
+import { teamAlias } from '@/bills/shared/titleNames'
 import { BillHead, billKind, clientRowId } from '@/frames/form'
 import { chineseDate } from '@/utils/dates'
 import { sum } from '@/utils/money'
-import { ownName } from '../shared/numberedTitle'
-import { teamAlias } from '../shared/teamAlias'
 
 /** What is paid back on one loan. Its figures are those of the loan when it was chosen. */
 export class Repayment {

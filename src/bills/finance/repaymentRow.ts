@@ -1,9 +1,9 @@
+import { isPositive } from '@/bills/shared/amounts'
 import { assign, fields } from '@/fields'
 import type { RowKind } from '@/frames/form'
 import { loanBills, type LoanBill } from '@/qx-components/pickers/financeBills'
 import { getUserInfo } from '@/store'
 import { big } from '@/utils/money'
-import { isPositive } from '../shared/amounts'
 import { balanceOf } from './loan/loan'
 import { Repayment, type RepaymentSlip } from './repayment'
 

@@ -1,6 +1,6 @@
+import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { BillHead, billKind } from '@/frames/bill'
 import { getUserInfo } from '@/store'
-import { numberedTitle } from '../shared/numberedTitle'
 
 /** What a production team gets of a project's contract. */
 export class TeamCut extends BillHead {

@@ -1,11 +1,13 @@
 import { computed } from 'vue'
 import { queryContractFinal, queryProjectTaskList } from '@/api'
-import { need, request, rowsOf, unlessRefused, type Envelope, type PageResult } from '@/api/request'
+import { allRowsOf, request, rowsOf, type PageResult } from '@/api/request'
+import { orNothing } from '@/bills/shared/refusals'
 import { assign } from '@/fields'
 import { lookUp, type Shown } from '@/frames/form'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import { tableDict, type DictItem } from '@/utils/dictionaries'
 import { sum, times } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 import { teamCut, type TeamCut } from './teamCut'
 
 interface Task {
@@ -19,18 +21,15 @@ interface Contract {
   realCollectionPaymentMoney: number
 }
 
-/** A refusal keeps the choice: the figures of the former one go all the same. */
-const figures = <T>(call: Promise<Envelope<T>>) => unlessRefused(call.then(need), { tells: true })
-
 const readTasks = async (query: { projectId?: string; productTeam?: unknown }) =>
-  rowsOf(await figures(queryProjectTaskList<PageResult<Task>>(query)))
+  allRowsOf(await orNothing(queryProjectTaskList<PageResult<Task>>({ ...ALL_ROWS, ...query })))
 
 /** The project's contract with what has been collected on it. */
 const readContract = async (projectId: string) =>
-  rowsOf(await figures(queryContractFinal<PageResult<Contract>>({ xmmc: projectId, htlx: 1 })))[0]
+  rowsOf(await orNothing(queryContractFinal<PageResult<Contract>>({ xmmc: projectId, htlx: 1 })))[0]
 
 async function readCutAmount(query: { projectId: string; produceTeamId: unknown }) {
-  const found = await figures(request.get<number | { records: number }>(`${teamCut.url}/getTeamCutAmount`, query))
+  const found = await orNothing(request.get<number | { records: number }>(`${teamCut.url}/getTeamCutAmount`, query))
   return (typeof found === 'object' && found ? found.records : found) ?? 0
 }
 

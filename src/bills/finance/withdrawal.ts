@@ -1,8 +1,8 @@
+import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { BillHead, billKind } from '@/frames/bill'
-import { numberedTitle } from '../shared/numberedTitle'
 
 /** Money that an employee draws for a company. */
-export class Withdrawal extends BillHead {
+class Withdrawal extends BillHead {
   companyId = ''
   amount = ''
   cause = ''

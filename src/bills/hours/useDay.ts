@@ -1,22 +1,15 @@
 import { computed, proxyRefs, ref } from 'vue'
 import { workingHoursApi } from '@/api'
-import { need, rowsOf, type PageResult } from '@/api/request'
+import { readAllRows } from '@/api/request'
 import { whyNot } from '@/frames/detail/late'
 import { latest } from '@/utils/latest'
 import { minus, sum } from '@/utils/money'
 import type { WorkingHoursTaskRow } from './records'
 import { FULL_DAY, inDay } from './rules'
 
-export const readRows = async (workId: string, more?: object) =>
-  rowsOf(
-    need(
-      await workingHoursApi.getFilledThisWeekTaskData<PageResult<WorkingHoursTaskRow>>({
-        ...more,
-        workId,
-        pageNo: 1,
-        pageSize: -1,
-      }),
-    ),
+export const readTaskRows = (workId: string, more?: object) =>
+  readAllRows<WorkingHoursTaskRow>(
+    workingHoursApi.getFilledThisWeekTaskData({ ...more, workId, pageNo: 1, pageSize: -1 }),
   )
 
 /** Rows whose hours are about to be changed: those given before are shown, and count, as the field writes them. */

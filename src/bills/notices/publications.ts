@@ -1,4 +1,4 @@
-import { need, request, rowsOf, type PageResult } from '@/api/request'
+import { readRows, request } from '@/api/request'
 import type { BillKind, Shown } from '@/frames/bill'
 import { getUserInfo } from '@/store'
 
@@ -50,7 +50,7 @@ const publication = <M extends object>(kind: BillKind<M> & Publication) => ({
   ...kind,
   /** The server answers a page that holds the one record, or none. */
   async read(id: string): Promise<Shown<M> | undefined> {
-    const [record] = rowsOf(need(await request.get<PageResult<Shown<M>>>(`${kind.url}/queryPageById`, { id })))
+    const [record] = await readRows<Shown<M>>(request.get(`${kind.url}/queryPageById`, { id }))
     return record
   },
 })

@@ -1,4 +1,4 @@
-import { need, rowsOf, type PageResult } from '@/api/request'
+import { readAllRows } from '@/api/request'
 import { chooseAction, openPage } from '@/platform'
 import type { SelectedPerson } from '@/store'
 import { askFor, type Publication, type SentReceiver } from './publications'
@@ -6,7 +6,7 @@ import { askFor, type Publication, type SentReceiver } from './publications'
 /** Those whom the signed-in user has chosen for a stored record. */
 export async function readReceivers(kind: Publication, id: string): Promise<SelectedPerson[]> {
   const query = { pageNo: 1, pageSize: -1 }
-  return rowsOf(need(await askFor<PageResult<SelectedPerson>>(kind, id, 'findEmpUserSelect', query)))
+  return readAllRows<SelectedPerson>(askFor(kind, id, 'findEmpUserSelect', query))
 }
 
 /** The receivers as they are sent. */

@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
-import { tellRefusal } from '@/frames/tasks'
 import { onPageShow, usePage } from '@/platform'
 import { useStore } from '@/store'
+import { tellRefusal } from '@/utils/tellRefusal'
 import { markRead, type Publication } from './publications'
 
 /** The record that a reading page was opened for. */

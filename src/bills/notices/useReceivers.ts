@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
-import { tellRefusal } from '@/frames/tasks'
 import { useStore } from '@/store'
+import { tellRefusal } from '@/utils/tellRefusal'
 import type { Publication } from './publications'
 import { readReceivers } from './receivers'
 

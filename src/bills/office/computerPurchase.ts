@@ -1,8 +1,8 @@
 import { computerAllist, erpComputerPurchaseAdd, queryByIdComputer } from '@/api'
+import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { fields } from '@/fields'
 import { BillHead, billKind, sharedNumber, type RowKind } from '@/frames/form'
 import { is, type Code } from '@/utils/codes'
-import { numberedTitle } from '../shared/numberedTitle'
 
 class Laptop {
   computerName = ''
@@ -14,7 +14,7 @@ class Laptop {
   computerOthers = ''
 }
 
-export class ComputerPurchase extends BillHead {
+class ComputerPurchase extends BillHead {
   teamId = ''
   purchaseMoney = ''
   purchaseDate?: string

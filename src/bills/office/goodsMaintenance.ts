@@ -1,8 +1,8 @@
 import { addGoodsMaintenance, queryByIdGoodsMaintenance } from '@/api'
+import { numberedTitleWith } from '@/bills/shared/numberedTitle'
 import { BillHead, billKind, sharedNumber } from '@/frames/form'
-import { numberedTitleWith } from '../shared/numberedTitle'
 
-export class GoodsMaintenance extends BillHead {
+class GoodsMaintenance extends BillHead {
   teamId = ''
   damageGoods = ''
   damageZone = ''

@@ -1,5 +1,5 @@
 import { addMeetingReservation, editMeetingReservation, erpMeetingReservation, erpMeetingRoomList } from '@/api'
-import { need, rowsOf, type PageResult } from '@/api/request'
+import { need, readRows } from '@/api/request'
 import type { Shown } from '@/frames/form'
 import { openPage } from '@/platform'
 import { getUserInfo } from '@/store'
@@ -46,7 +46,7 @@ export const isClosed = (room: MeetingRoom) => is(room.roomStatus, 1)
 /** The newest first. */
 export async function readRooms() {
   const all = { pageSize: -1, pageNo: 1, column: 'createTime', order: 'asc' }
-  return rowsOf(need(await erpMeetingRoomList<PageResult<MeetingRoom> | null>(all))).reverse()
+  return (await readRows<MeetingRoom>(erpMeetingRoomList(all))).reverse()
 }
 
 export async function readReservations({ date, roomInfo }: RoomDay) {

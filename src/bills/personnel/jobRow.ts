@@ -1,8 +1,8 @@
 import { MOST } from '@/bills/shared/amounts'
+import { POSTS } from '@/bills/shared/tableDicts'
 import { fields } from '@/fields'
 import type { RowKind } from '@/frames/form'
 import { sum } from '@/utils/money'
-import { POSTS } from '../shared/tableDicts'
 import { PostRequirementItem, type PostRequirementBill } from './postRequirement'
 
 export const headCount = { required: true, digit: 0, min: 0, max: MOST }

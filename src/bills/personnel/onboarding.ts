@@ -4,7 +4,7 @@ import { is } from '@/utils/codes'
 import { money, times } from '@/utils/money'
 
 /** Places somebody who has passed the interview. It has no number and names no applicant. Amounts are yuan. */
-export class OnboardingBill {
+class OnboardingBill {
   id?: string
   /** The new colleague's name. */
   bpmBizTitle?: string

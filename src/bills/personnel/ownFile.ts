@@ -1,6 +1,6 @@
 import { unlessRefused } from '@/api/request'
+import { currentPost } from '@/bills/shared/currentPost'
 import { getUserInfo, type EmployeeProfile } from '@/store'
-import { currentPost } from '../shared/currentPost'
 
 /** What the user's own file says; empty where it says nothing. */
 export const ownEntry = (name: keyof EmployeeProfile) => getUserInfo().employee?.[name] ?? ''

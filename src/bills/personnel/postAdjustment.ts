@@ -1,14 +1,14 @@
 import { adjustPostBillNo, erpEmployeeFileQueryFileById } from '@/api'
 import { need, unlessRefused } from '@/api/request'
+import { ownName } from '@/bills/shared/numberedTitle'
 import { take } from '@/fields'
 import { Bill, billKind } from '@/frames/form'
 import { chineseDate } from '@/utils/dates'
 import type { Amount } from '@/utils/money'
-import { ownName } from '../shared/numberedTitle'
 import { ownPost } from './ownFile'
 
 /** An employee asks to be moved to another post. Amounts are yuan. */
-export class PostAdjustmentBill extends Bill {
+class PostAdjustmentBill extends Bill {
   billNo = ''
   employeeId = ''
   arrivalTime = ''

@@ -1,7 +1,7 @@
+import { checkableName } from '@/bills/shared/projectName'
 import type { At } from '@/frames/at'
 import type { Line } from '@/frames/detail'
 import { is } from '@/utils/codes'
-import { checkableName } from '../shared/projectName'
 import type { ProjectBill } from './projectApply'
 
 // What the details of the present and of the old system's bills show alike.
@@ -12,16 +12,6 @@ const CHANGE_FORM_AT_NODE = 'erp/omc/project/modules/ErpOmcProjectChangeForm'
 export const mayCheckName = (_bill: unknown, at: At) => ({
   isCheckable: !!at.isToDo && at.formUrl !== CHANGE_FORM_AT_NODE,
 })
-
-export const applicantLines = (bill: {
-  createTime?: string
-  proposer_dictText?: string
-  proposerDeptId_dictText?: string
-}): Line[] => [
-  ['申请时间', bill.createTime],
-  ['申请人', bill.proposer_dictText],
-  ['申请部门', bill.proposerDeptId_dictText],
-]
 
 export function sourceLines(bill: ProjectBill): Line[] {
   if (is(bill.applyType, 2)) return [['选择已立项项目', bill.projectId_dictText]]

@@ -5,20 +5,14 @@ import {
   valdateProductTeamLeader,
   verifyProjectAbnormalTermination,
 } from '@/api'
-import type { Envelope } from '@/api/request'
+import { isByUnit } from '@/bills/shared/pricing'
+import { refusalOf } from '@/bills/shared/refusals'
+import { teamAlias } from '@/bills/shared/titleNames'
 import type { Verdict } from '@/fields'
-import { is } from '@/utils/codes'
 import { big, money, sum } from '@/utils/money'
-import { patiently } from '@/utils/patiently'
-import { teamAlias } from '../shared/teamAlias'
 import { isNumeric } from './entering'
 import type { ProjectApplyBill } from './projectApply'
 import { leavesNoMoney } from './takeovers'
-
-async function objection(asked: Promise<Envelope>) {
-  const { success, message } = await patiently(asked)
-  return !success && message
-}
 
 /** Names the first team that has no production head. */
 async function headsOneByOne(teamIds: string[]): Promise<Verdict> {
@@ -30,7 +24,7 @@ async function headsOneByOne(teamIds: string[]): Promise<Verdict> {
 
 export async function headsAtOnce(teamIds: string[]): Promise<Verdict> {
   const teams = await Promise.all(teamIds.map(async teamId => ({ teamId, productTeam: await teamAlias(teamId) })))
-  return objection(valdateEachProductTeamLeader(teams))
+  return refusalOf(valdateEachProductTeamLeader(teams))
 }
 
 /** There are rows, each has a team, their sum is the bill's amount, and the teams have production heads. */
@@ -42,18 +36,18 @@ export async function rowChecks(bill: ProjectApplyBill, haveHeads = headsOneByOn
   const addsUp =
     rows.every(row => isNumeric(row.contractAmount)) &&
     money(sum(rows, 'contractAmount')) === money(bill.estimatedContractAmount)
-  if (addsUp) return patiently(haveHeads(teamIds))
-  return is(bill.pricingMode, 'unit')
+  if (addsUp) return haveHeads(teamIds)
+  return isByUnit(bill)
     ? '所有预计分配金额总计和预计合同额不相等，请重新填写！'
     : '所有分配金额总计和预计合同额不相等，请重新填写！'
 }
 
 export async function mayChangeSo(bill: ProjectApplyBill): Promise<Verdict> {
   if (leavesNoMoney(bill.projectChangeStatus) && !big(bill.estimatedContractAmount).eq(0)) return '预计合同额不为0'
-  return objection(verifyProjectAbnormalTermination({ id: bill.projectId, type: bill.projectChangeStatus }))
+  return refusalOf(verifyProjectAbnormalTermination({ id: bill.projectId, type: bill.projectChangeStatus }))
 }
 
 export const tenderHasEnded = ({ finalProjectId, projectId, lx, isPrepareEstablish }: ProjectApplyBill) =>
-  objection(erpOmcProjectCheckProjectTenderEnd({ id: finalProjectId || projectId, type: lx, isPrepareEstablish }))
+  refusalOf(erpOmcProjectCheckProjectTenderEnd({ id: finalProjectId || projectId, type: lx, isPrepareEstablish }))
 
-export const approversExist = ({ id }: ProjectApplyBill) => objection(valdateApprovalUserExist({ id }))
+export const approversExist = ({ id }: ProjectApplyBill) => refusalOf(valdateApprovalUserExist({ id }))

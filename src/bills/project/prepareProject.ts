@@ -1,14 +1,14 @@
 import { getPrepareProjectChild } from '@/api'
+import type { Sealing } from '@/bills/shared/seal'
 import { fields } from '@/fields'
 import type { Line } from '@/frames/detail'
 import { BillHead, billKind, clientRowId, sharedNumber, type RowKind } from '@/frames/form'
 import type { Code } from '@/utils/codes'
 import { thisMinute } from '@/utils/dates'
 import type { Amount } from '@/utils/money'
-import type { Sealing } from '../shared/seal'
 
 /** A business category that the expected work covers: its code and name. */
-export class PrepareProjectItem {
+class PrepareProjectItem {
   id: string | number = clientRowId()
   ywfl = ''
   ywmc = ''
@@ -84,7 +84,7 @@ export const itemRow: RowKind<PrepareProjectItem> = {
         required: '请选择业务分类!',
         placeholder: '请选择业务分类',
         selectParent: false,
-        showsCode: true,
+        shows: item.ywfl ?? '',
         onPick: ({ categoryName }) => (item.ywmc = categoryName),
       }),
       f.text('ywmc', '业务名称', { required: true, readonly: true }),

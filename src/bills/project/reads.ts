@@ -6,20 +6,18 @@ import {
   queryContractByProjectId,
   verifyProjectCanUpdatePricingMode,
 } from '@/api'
-import { need, REFUSED, rowsOf, unlessRefused, type Envelope, type PageResult } from '@/api/request'
+import { allRowsOf, REFUSED, rowsOf, type Envelope, type PageResult } from '@/api/request'
+import { orNothing } from '@/bills/shared/refusals'
 import { lookUp } from '@/frames/form'
 import type { Amount } from '@/utils/money'
 import type { ProjectApplyBill } from './projectApply'
 import type { TenderService } from './takeovers'
 import type { ProjectTaskRow } from './taskRow'
 
-/** A refusal is told and counts as nothing: the choice stands without it. */
-const orNothing = <T>(asked: Promise<Envelope<T>>) => unlessRefused(asked.then(need), { tells: true })
-
 export async function rowsOfProject({ id: projectId }: { id?: string }) {
   if (!projectId) return []
   type Rows = PageResult<ProjectTaskRow> | ProjectTaskRow[] | null
-  return rowsOf(await orNothing(erpOmcProjectApplyQueryByProjectId<Rows>({ projectId })))
+  return allRowsOf(await orNothing(erpOmcProjectApplyQueryByProjectId<Rows>({ projectId })))
 }
 
 export async function outcomeOfTender({ id }: { id?: string }) {

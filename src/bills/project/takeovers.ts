@@ -1,3 +1,4 @@
+import { teamEntryOf } from '@/bills/shared/project'
 import { assign, take } from '@/fields/entries'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import type { ArchivedTenderRecord } from '@/qx-components/pickers/tenders'
@@ -77,7 +78,7 @@ function fromRegister(project: Project) {
       'establishReason',
       'attachment',
     ],
-    { finalProjectId: 'id', bpmBizTitle: 'projectName', teamName: project.oldTeamId ? 'oldTeamId' : 'teamName' },
+    { finalProjectId: 'id', bpmBizTitle: 'projectName', teamName: teamEntryOf(project) },
   )
   return taken
 }

@@ -1,14 +1,15 @@
 import { valdateProductTeamLeader } from '@/api'
 import { need } from '@/api/request'
+import { filesOrNone } from '@/bills/shared/filesButton'
+import { STAFF, TEAMS } from '@/bills/shared/tableDicts'
 import { assign, fields, take, type TypedOptions } from '@/fields'
 import { coded, type Line, type Value } from '@/frames/detail'
 import { clientRowId, type RowKind, type Shown } from '@/frames/form'
 import { personsPopup } from '@/qx-components/pickers/persons'
 import { teamsPopup } from '@/qx-components/pickers/teams'
 import { is, type Code } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import { big, type Amount } from '@/utils/money'
-import { filesOrNone } from '../shared/filesButton'
-import { STAFF, TEAMS } from '../shared/names'
 import { isNumeric, signedKeyboard, twoDecimals } from './entering'
 import type { ProjectApplyBill } from './projectApply'
 
@@ -38,7 +39,7 @@ export const rateOf = (amount: Amount, whole: Amount) =>
   big(whole).eq(0) ? 0 : Math.round(big(amount).times(10000).div(big(whole)).toNumber()) / 100
 
 /** Under unit prices the amounts are estimates. */
-export const amountNames = ({ pricingMode }: ProjectApplyBill) =>
+const amountNames = ({ pricingMode }: ProjectApplyBill) =>
   is(pricingMode, 'unit')
     ? { share: '预计分配合同额', cost: '预计委托生产费用' }
     : { share: '分配合同额', cost: '委托生产费用' }
@@ -85,8 +86,7 @@ export function taskRow(bill: ProjectApplyBill, rights: RowRights = {}): RowKind
     words: { editor: '分配项信息', save: '确定' },
     can: { add: !rights.hasReceiptContract, remove: row => !isStored(row) },
     mayAdd: () =>
-      (!bill.pricingMode && '请选择项目计价方式！') ||
-      ((bill.estimatedContractAmount ?? '') === '' && '请输入预计合同额！'),
+      (!bill.pricingMode && '请选择项目计价方式！') || (isEmpty(bill.estimatedContractAmount) && '请输入预计合同额！'),
     add: () => ({ pricingMode: bill.pricingMode }),
     lines: row =>
       taskLines(bill, row, [
@@ -101,7 +101,7 @@ export function taskRow(bill: ProjectApplyBill, rights: RowRights = {}): RowKind
           required: true,
           readonly: isStored(row) && !rights.mayRecategorise,
           selectParent: false,
-          showsCode: true,
+          shows: row.categoryCode ?? '',
           onPick: ({ categoryName }) => assign(row, { categoryName }),
         }),
         f.text('categoryName', '业务分类名称', { required: true, readonly: true }),

@@ -1,5 +1,5 @@
 import { erpPurchaseCannibalizeApi } from '@/api'
-import { tellingRefusal } from '../shared/tellingRefusal'
+import { tellingRefusal } from '@/bills/shared/refusals'
 
 export const broadCategories = tellingRefusal(erpPurchaseCannibalizeApi.queryProvisionBroadList)
 /** By `parentId`. */

@@ -1,4 +1,5 @@
 import { request } from '@/api/request'
+import { MOST } from '@/bills/shared/amounts'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { Bill } from '@/frames/bill'
 import { money } from '@/utils/money'
@@ -22,10 +23,5 @@ export const purchaseKind = <Department extends string>(department: Department) 
 /** A family of endpoints. Unlike those of finance, it gives a number without being told the applicant. */
 export const familyAt = (url: string) => ({ url, number: () => request.get(`${url}/gainBillNo`) })
 
-export const NEWEST_FIRST = { column: 'createTime', order: 'desc' }
-export const FIRST_HUNDRED = { ...NEWEST_FIRST, pageNo: 1, pageSize: 100 }
-
-const LARGEST_TOTAL = 99_999_999
-
 /** A total as the server can keep it. */
-export const storedTotal = (total: number) => money(Math.min(Math.max(total, 0), LARGEST_TOTAL))
+export const storedTotal = (total: number) => money(Math.min(Math.max(total, 0), MOST))

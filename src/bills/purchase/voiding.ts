@@ -15,7 +15,7 @@ export interface MayVoid {
   invalidationReason?: string
 }
 
-export const isVoiding = (bill: MayVoid) => !!bill.purchaseBill?.startsWith('ZF')
+const isVoiding = (bill: MayVoid) => !!bill.purchaseBill?.startsWith('ZF')
 
 /** A voiding bill has no rows of its own: it shows those of the bill that it voids. */
 export const ownOrVoidedRows =

@@ -1,6 +1,7 @@
 import { h, type Component } from 'vue'
 import { erpMaterialApi } from '@/api/registers'
-import type { MaterialCategory } from '@/api/stockTransfer'
+import type { MaterialCategory } from '@/api/purchase'
+import { tellingRefusal } from '@/bills/shared/refusals'
 import CustomDropdown from '@/custom-qx-components/customDropdown.vue'
 import { subCategories } from '@/custom-qx-components/customSelectMaterialSmall'
 import CustomTextareaEdit from '@/custom-qx-components/customTextareaEdit.vue'
@@ -10,7 +11,6 @@ import { named, type Line } from '@/frames/detail'
 import FileList from '@/qx-components/fileList/FileList.vue'
 import { found } from '@/qx-components/pickerEngine/definition'
 import { bankBranches } from '@/qx-components/pickers/banks'
-import { tellingRefusal } from '../shared/tellingRefusal'
 import type { SupplierContactRow } from './supplier'
 
 // What several pages of the registers show or ask alike.

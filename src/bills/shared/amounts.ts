@@ -1,3 +1,6 @@
+/** The largest amount or count that the server keeps. */
+export const MOST = 99_999_999
+
 /** For fields that want more than nothing: `check: isPositive('请输入正确的金额!')`. */
 export const isPositive = (message: string) => (amount: string | number) =>
   !/^(?!0\.00)(?!0$)([1-9]\d*|0)(\.\d{2})?$/.test(String(amount)) && message

@@ -1,4 +1,5 @@
-import { need, request } from '@/api/request'
+import { need, request, unlessRefused } from '@/api/request'
+import { late } from '@/frames/detail/late'
 
 /** The ids of the companies that a team belongs to. */
 export async function companiesOfTeam(teamId: string): Promise<string[]> {
@@ -15,3 +16,8 @@ export async function isCrossEntity(teamId?: string | null, companyId?: string |
 
 export const isForeign = (companyId: string | null | undefined, companies: readonly string[]) =>
   !!companyId && companies.length > 0 && !companies.includes(companyId)
+
+/** For a detail's `setup`. A refusal counts as "no". */
+export const lateCrossEntity = (teamId?: string | null, companyId?: string | null) => ({
+  crossEntity: late(false, async () => !!(await unlessRefused(isCrossEntity(teamId, companyId)))),
+})

@@ -4,7 +4,7 @@ import { getUserInfo } from '@/store'
 import type { Code } from '@/utils/codes'
 
 /** A step in an employee's history of posts. Some bills keep the post by its id, others by its code. */
-export interface PostChangeRecord {
+interface PostChangeRecord {
   teamId?: string | null
   postId?: string | null
   postCode?: string | null

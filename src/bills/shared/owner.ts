@@ -1,8 +1,8 @@
 import { erpOmcCustomerManagerContactId } from '@/api'
-import { unlessRefused, need } from '@/api/request'
 import { assign, fields, type Entry, type FieldOptions } from '@/fields'
 import { customers } from '@/qx-components/pickers/customers'
-import { tableDict } from '@/utils/dictionaries'
+import { orNothing } from './refusals'
+import { contactsOf } from './tableDicts'
 import { isTelephone } from './telephone'
 
 export type PhoneOptions = FieldOptions & { keyboard?: 'tel' }
@@ -13,7 +13,7 @@ interface Contact {
 
 async function readContact(id: string | number): Promise<Contact | undefined> {
   const asked = erpOmcCustomerManagerContactId<(Contact & { records?: Contact }) | null>({ id })
-  const found = await unlessRefused(asked.then(need), { tells: true })
+  const found = await orNothing(asked)
   return found?.records ?? found ?? undefined
 }
 
@@ -27,10 +27,7 @@ export function ownerFields<M extends object>(
 ) {
   const f = fields(bill)
   const entries = bill as Record<string, string | number | null | undefined>
-  const contacts = tableDict('erp_omc_customer_manager_contact', 'lxr', 'id', {
-    del_flag: 0,
-    main_id: String(entries[names.unit] ?? ''),
-  })
+  const contacts = contactsOf(String(entries[names.unit] ?? ''))
 
   return {
     unit: (label: string, options?: FieldOptions) =>

@@ -3,8 +3,8 @@ import { checkProjectDuplicate } from '@/api'
 import type { FieldAction, TypedOptions } from '@/fields'
 import { link } from '@/frames/detail'
 import { openPage } from '@/platform'
-import { patiently } from '@/utils/patiently'
 import { tellRefusal } from '@/utils/tellRefusal'
+import { isNotBlank } from './checks'
 
 type Name = string | null | undefined
 
@@ -36,15 +36,13 @@ export function nameIsFree(type: string, projectId?: () => Name, { own, typeOnLe
 
   return {
     field: (name: Name): TypedOptions => ({
-      check: text => !/[^\s"]/.test(text) && '请输入项目名称!',
+      check: isNotBlank('请输入项目名称!'),
       warning: refusals.value[keyOf(name)],
       onLeft: text => void ask(text, typeOnLeaving).catch(tellRefusal),
     }),
-    check: (name: Name) => patiently(ask(name, true)),
+    check: (name: Name) => ask(name, true),
   }
 }
-
-export type NameCheck = ReturnType<typeof nameIsFree>
 
 /** Beside a name that can only be read: the approver looks for projects like it. */
 export const findNamesakes = {

@@ -7,6 +7,7 @@ import { lookUp, type Shown } from '@/frames/form'
 import { seals, type SealRecord } from '@/qx-components/pickers/seals'
 import SealFormInfo from '@/qx-components/seal/SealFormInfo.vue'
 import { is, type Code } from '@/utils/codes'
+import { MOST } from './amounts'
 
 /** A bill's request to have its quotation sealed. All but `isSeal` is empty unless that is "1". */
 export interface Sealing {
@@ -60,7 +61,7 @@ export function sealSections(bill: Sealing, company: string | null | undefined, 
   const request = () => [
     f.dict('signSealWay', '用印类型', 'seal_way', { required: true }),
     f.radio('lendYn', '是否借出', 'yes_no', { required: true }),
-    f.number('quantity', '文件份数', { required: true, digit: 0, min: 0, max: 99999999 }),
+    f.number('quantity', '文件份数', { required: true, digit: 0, min: 0, max: MOST }),
     f.area('userExplain', '用印说明', { required: true }),
     f.pick('sealIds', '选择印章', seals, {
       multi: true,

@@ -5,9 +5,9 @@ import { headEntry, lookUp } from '@/frames/form'
 import { financePosts } from '@/qx-components/pickers/teams'
 import { is } from '@/utils/codes'
 import { $hasPerm } from '@/utils/permissions'
-import { companiesOfTeam, isForeign } from './crossEntity'
+import { companiesOfTeam, isCrossEntity, isForeign } from './crossEntity'
 
-const readCompanies = (teamId: string) => unlessRefused(companiesOfTeam(teamId), { tells: true })
+export const readCompanies = (teamId: string) => unlessRefused(companiesOfTeam(teamId), { tells: true })
 
 async function readPost(applicant: { employeeId: string; departId: string }) {
   const posts = await unlessRefused(financePosts({ ...applicant, isDuty: '1', isVirtual: '0' }))
@@ -52,3 +52,11 @@ export function useTeamCompany<M extends object>(bill: M, names: { team?: Entry<
     },
   }
 }
+
+/** For a node page's `setup`, where neither team nor company can change. */
+export const useFixedTeam = (teamId: string | null, companyId: string | null) => ({
+  isCrossEntity: lookUp(
+    () => teamId,
+    team => unlessRefused(isCrossEntity(team, companyId)),
+  ),
+})

@@ -1,14 +1,14 @@
 import { checkTaskEffective } from '@/api'
+import { isByUnit } from '@/bills/shared/pricing'
+import { refusalOf } from '@/bills/shared/refusals'
 import { assign, take } from '@/fields'
 import type { BillKind } from '@/frames/form'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
 import { refreshProjectNumber } from './archiveNumbers'
 import { copyProject, decidedForTask, empty, ofTask } from './copies'
-import { firstRefusalOf } from './firstRefusalOf'
 import { exactSumsOf } from './members'
 import {
-  isByUnit,
   ownPaymentsOf,
   paymentsOfTask,
   taskDistribution,
@@ -72,4 +72,4 @@ export const application: BillKind<Distribution> = {
   },
 }
 
-export const mayBeDistributed = ({ taskId: id }: Distribution) => firstRefusalOf(() => checkTaskEffective({ id }))
+export const mayBeDistributed = ({ taskId: id }: Distribution) => refusalOf(checkTaskEffective({ id }))

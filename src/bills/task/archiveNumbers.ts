@@ -1,5 +1,6 @@
 import { erpOmcProjectId, relationTaskInfo } from '@/api'
-import { need, unlessRefused } from '@/api/request'
+import { need } from '@/api/request'
+import { orNothing } from '@/bills/shared/refusals'
 import { late } from '@/frames/detail'
 import { pathOfDepartment } from '@/frames/form/headEntries'
 import { tellRefusal } from '@/utils/tellRefusal'
@@ -7,9 +8,9 @@ import type { Distribution } from './taskDistribution'
 
 type Numbered = Pick<Distribution, 'projectId' | 'finalNo' | 'taskId' | 'taskNo'>
 
-export async function projectNumberOf({ projectId: id, finalNo }: Numbered, register = erpOmcProjectId) {
+async function projectNumberOf({ projectId: id, finalNo }: Numbered, register = erpOmcProjectId) {
   if (!id) return finalNo
-  const project = await unlessRefused(register<{ finalNo: string } | null>({ id }).then(need), { tells: true })
+  const project = await orNothing(register<{ finalNo: string } | null>({ id }))
   return project ? project.finalNo : finalNo
 }
 
@@ -20,7 +21,7 @@ export function refreshProjectNumber(bill: Numbered) {
 }
 
 /** The task's id stands in for a number that it lacks, or that can't be read. */
-export async function taskNumberOf({ taskId: id }: Numbered) {
+async function taskNumberOf({ taskId: id }: Numbered) {
   if (!id) return ''
   const task = await relationTaskInfo<{ billNo?: string } | null>({ id }).then(need).catch(tellRefusal)
   return task?.billNo || id

@@ -1,3 +1,4 @@
+import { teamEntryOf } from '@/bills/shared/project'
 import { take } from '@/fields'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import type { Distribution, TaskBill } from './taskDistribution'
@@ -28,8 +29,7 @@ export const decidedForTask = [
 ] as const satisfies readonly (keyof Distribution)[]
 
 export function copyProject(bill: TaskBill, project: Partial<ProjectRecord>) {
-  const teamName = project.oldTeamId ? 'oldTeamId' : 'teamName'
-  take(bill, project, ofProject, { teamName, projectPricingMode: 'pricingMode' })
+  take(bill, project, ofProject, { teamName: teamEntryOf(project), projectPricingMode: 'pricingMode' })
 }
 
 /** Empties entries, and takes away the texts beside them. */

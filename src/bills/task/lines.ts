@@ -1,12 +1,14 @@
+import { shownBy } from '@/bills/shared/category'
+import { nameIn } from '@/bills/shared/names'
+import { estimated, isByUnit, type Priced } from '@/bills/shared/pricing'
+import { COMPANIES, contactsOf, COUNTERPARTIES, DEPARTMENTS, STAFF, TEAMS } from '@/bills/shared/tableDicts'
+import { taskTypeOf } from '@/bills/shared/taskType'
 import { coded, files, named, place, type Line, type Value } from '@/frames/detail'
 import type { Shown } from '@/frames/form'
 import { teams } from '@/qx-components/pickers/teams'
 import { is, type Code } from '@/utils/codes'
-import { tableDict } from '@/utils/dictionaries'
-import { shownBy } from './category'
-import { isEmpty } from './members'
-import { COMPANIES, COUNTERPARTIES, DEPARTMENTS, nameIn, STAFF, TEAMS } from '../shared/names'
-import { estimated, isByUnit, taskTypeOf, type Distribution, type Priced, type TaskBill } from './taskDistribution'
+import { isEmpty } from '@/utils/isEmpty'
+import type { Distribution, TaskBill } from './taskDistribution'
 
 type Bill = Shown<Distribution>
 
@@ -19,9 +21,6 @@ export const headLines = (
   ['申请人', nameIn(bill, 'handlerId', STAFF)],
   ['申请部门', nameIn(bill, 'handlerDeptId', DEPARTMENTS)],
 ]
-
-export const contactsOf = (ownerUnit: string) =>
-  tableDict('erp_omc_customer_manager_contact', 'lxr', 'id', { del_flag: 0, main_id: ownerUnit })
 
 export const regionOf = (bill: TaskBill) => place(bill.areaCode, '', { between: '/' })
 

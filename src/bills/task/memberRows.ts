@@ -1,9 +1,14 @@
+import { MOST } from '@/bills/shared/amounts'
+import { nameIn } from '@/bills/shared/names'
+import { estimated } from '@/bills/shared/pricing'
+import { STAFF } from '@/bills/shared/tableDicts'
 import { assign, fields, type FieldOptions } from '@/fields'
 import type { Line } from '@/frames/detail'
 import type { RowKind, Shown } from '@/frames/form'
 import { personsPopup } from '@/qx-components/pickers/persons'
 import { is } from '@/utils/codes'
 import { now } from '@/utils/dates'
+import { isEmpty } from '@/utils/isEmpty'
 import { money, type Amount } from '@/utils/money'
 import {
   checkMember,
@@ -11,16 +16,12 @@ import {
   exactLaborCostOf,
   exactShareOf,
   hasEnded,
-  isEmpty,
   laborCostOf,
   shareOf,
   spreadShares,
   type Staffed,
 } from './members'
-import { nameIn, STAFF } from '../shared/names'
-import { ErpOmcTaskDistributionDt, estimated, type Member } from './taskDistribution'
-
-const MOST = 99999999
+import { ErpOmcTaskDistributionDt, type Member } from './taskDistribution'
 
 const amountLabel = (bill: Pick<Staffed, 'pricingMode'>) => estimated(bill, '分配合同额(元)')
 
@@ -75,7 +76,7 @@ export const newTaskMembers = (bill: Staffed): RowKind<Member> => ({
       f.dict('workStatus', '工作状态', 'work_status', { readonly: true }),
       hasEnded(row) && f.datetime('memberCompletionTime', '成员完工时间', { ...marked, max: now() }),
       f.money('contractAmount', amountLabel(bill), marked),
-      f.computed('合同额占比(%)', exactShareOf(row.contractAmount, bill.contractAmount), share),
+      f.computed('合同额占比(%)', exactShareOf(row.contractAmount, bill.contractAmount), { hint: share }),
       f.computed('工时单价(元)', money(row.dayCost)),
       ...effortFields(row, marked),
       f.computed('人工成本(元)', laborCostOf(row)),
@@ -118,9 +119,9 @@ export const runningTaskMembers = (bill: Staffed): RowKind<Member> => ({
         }),
       f.money('contractAmount', amountLabel(bill), { required: true, readonly: isClosed || isLeaving }),
       f.computed('合同额占比(%)', money(shareOf(row.contractAmount, bill.contractAmount))),
-      f.computed('工时单价(元)', row.dayCost, '工资标准/21.75'),
+      f.computed('工时单价(元)', row.dayCost, { hint: '工资标准/21.75' }),
       ...effortFields(row, { required: true }),
-      f.computed('人工成本(元)', exactLaborCostOf(row), '工时单价*预算工时/8+项目绩效'),
+      f.computed('人工成本(元)', exactLaborCostOf(row), { hint: '工时单价*预算工时/8+项目绩效' }),
     ]
   },
   onChange(_rows, { saved: [row] }) {

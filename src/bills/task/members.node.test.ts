@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { taskTypeOf } from '@/bills/shared/taskType'
 import {
   budgetOf,
   calculateContractRates,
@@ -10,7 +11,7 @@ import {
   laborCostOf,
   shareOf,
 } from './members'
-import { taskTypeOf, type Member } from './taskDistribution'
+import type { Member } from './taskDistribution'
 
 vi.mock('@/platform', () => ({ settings: {} }))
 vi.mock('@/store', () => ({}))

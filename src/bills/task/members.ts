@@ -1,16 +1,16 @@
 import { queryPayGradeByEmpId } from '@/api'
+import { estimated } from '@/bills/shared/pricing'
 import type { Shown } from '@/frames/bill'
 import { is } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import { big, plus, sum, type Amount } from '@/utils/money'
-import { ErpOmcTaskDistributionDt, estimated, type Distribution, type Member } from './taskDistribution'
+import { ErpOmcTaskDistributionDt, type Distribution, type Member } from './taskDistribution'
 
 /** What the members of a task divide among them. */
 export type Staffed = Pick<Distribution, 'id' | 'pricingMode' | 'contractAmount' | 'distributionDtList'>
 type Fees = Pick<Distribution, 'outsourcingFee' | 'travelFee' | 'professionReviewFee' | 'otherCost'>
 
 const numberOf = (value: Amount) => Number(value) || 0
-
-export const isEmpty = (value: unknown) => (value ?? '') === ''
 
 // Two kinds of arithmetic, which differ at half a cent: each editor keeps the one that its bills were stored with.
 export const laborCostOf = ({ dayCost, expectWorkTime, projectPerformance }: Partial<Member>) =>

@@ -1,12 +1,13 @@
+import { standardHoursOf } from '@/bills/shared/category'
+import { firstObjection } from '@/bills/shared/checks'
+import { isByUnit } from '@/bills/shared/pricing'
 import { assign, take, type Verdict } from '@/fields'
 import type { BillKind, Path } from '@/frames/form'
 import type { ProgressTemplate } from '@/qx-components/pickers/progressTemplates'
-import { standardHoursOf } from './category'
 import { hasOneHead } from './heads'
 import { addProjectLeading, budgetOf, checkMembers } from './members'
 import { hasUnlinkedPayment, unlinked } from './payments'
 import {
-  isByUnit,
   paymentsOfTask,
   taskDistribution,
   type Distribution,
@@ -57,7 +58,7 @@ export const nodeRules: Record<string, NodeFieldRules<Distribution> | undefined>
 }
 
 export const checkAt = (node: string, bill: Distribution) =>
-  [...(nodeRules[node]?.checks ?? []), hasOneHead].map(check => check(bill)).find(Boolean)
+  firstObjection([...(nodeRules[node]?.checks ?? []), hasOneHead], bill)
 
 /** Gets the bill ready for its project leader. Answers the task's own payment rows, where they could be read. */
 export async function prepareForLeader(bill: Distribution) {

@@ -1,3 +1,4 @@
+import { isNotBlank } from '@/bills/shared/checks'
 import { fields, section, type ChoiceOptions } from '@/fields'
 import { head, type Shown } from '@/frames/form'
 import { distributionProjects, type ProjectRecord } from '@/qx-components/pickers/projects'
@@ -14,7 +15,7 @@ export const projectSection = <Brought>(
   section('项目信息', [
     fields(bill).pick('projectId', '项目名称', distributionProjects, {
       required: true,
-      check: id => !/[^\s"]/.test(id) && '请选择项目名称!',
+      check: isNotBlank('请选择项目名称!'),
       query: { projectStatus: '2' },
       ...choice,
     }),
@@ -40,4 +41,6 @@ export const taskField = <Brought>(
   })
 
 export const headSection = (bill: TaskBill) =>
-  section('基本信息', [head(bill, { order: ['number', 'time', 'applicant', 'department'] })])
+  section('基本信息', [
+    head(bill, { order: ['number', 'time', 'applicant', 'department'], messages: { department: '请选择部门!' } }),
+  ])

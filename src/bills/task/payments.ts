@@ -1,10 +1,11 @@
 import { need, rowsOf, type Envelope } from '@/api/request'
+import { isByUnit, type Priced } from '@/bills/shared/pricing'
 import { assign, fields, type FieldOptions } from '@/fields'
 import type { Line, Value } from '@/frames/detail'
 import type { RowKind, Shown } from '@/frames/form'
 import { is } from '@/utils/codes'
 import { progressNodes } from './progress'
-import { isByUnit, type Distribution, type Priced, type TaskPaymentNodeRow } from './taskDistribution'
+import type { Distribution, TaskPaymentNodeRow } from './taskDistribution'
 
 type Payment = Shown<TaskPaymentNodeRow>
 type Planned = Pick<Distribution, 'progressVoList'>

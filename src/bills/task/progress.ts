@@ -1,5 +1,5 @@
 import { erpProgressTemplateDtList } from '@/api'
-import { need, rowsOf, unlessRefused } from '@/api/request'
+import { readRows, unlessRefused } from '@/api/request'
 import type { Line } from '@/frames/detail'
 import type { Shown } from '@/frames/form'
 import { found, onlyWith, picker } from '@/qx-components/pickerEngine/definition'
@@ -11,7 +11,7 @@ import type { TaskProgressNodeRow } from './taskDistribution'
 /** A template's steps as a task's own. Nothing can be added below the last. */
 export async function nodesOf({ id, isAddChildNode }: Partial<ProgressTemplate>): Promise<TaskProgressNodeRow[]> {
   if (!id) return []
-  const rows = rowsOf(need(await erpProgressTemplateDtList<TaskProgressNodeRow[] | null>({ mainId: id })))
+  const rows = await readRows<TaskProgressNodeRow>(erpProgressTemplateDtList({ mainId: id }))
   return rows.map(row => ({
     ...row,
     templateNodeId: row.id,

@@ -1,4 +1,6 @@
 import { getSysEmployeeInfo, researchDistributionEdit, researchDistributionMembers } from '@/api'
+import { nameIn } from '@/bills/shared/names'
+import { DEPARTMENTS, STAFF } from '@/bills/shared/tableDicts'
 import type { Line } from '@/frames/detail'
 import { billKind, type RowKind, type Shown } from '@/frames/form'
 import { pickRecords } from '@/qx-components/pickerEngine/pickRecords'
@@ -6,10 +8,9 @@ import { persons } from '@/qx-components/pickers/persons'
 import { patiently } from '@/utils/patiently'
 import { headLines } from './lines'
 import { validateNoDuplicateProjectMembers } from './members'
-import { DEPARTMENTS, nameIn, STAFF } from '../shared/names'
 import { taskDistribution, taskLists, type Distribution } from './taskDistribution'
 
-export interface ResearchMemberRow {
+interface ResearchMemberRow {
   id: string
   projectMember: string
   employeeNo?: string
@@ -17,7 +18,7 @@ export interface ResearchMemberRow {
 }
 
 /** Hands a task of an R&D project to its researchers. It has no money to divide. */
-export interface ResearchDistribution extends Omit<Distribution, 'distributionDtList' | 'progressNodeVoList'> {
+interface ResearchDistribution extends Omit<Distribution, 'distributionDtList' | 'progressNodeVoList'> {
   developmentType?: string
   supplierId?: string
   prepareEstablishReason?: string

@@ -1,7 +1,7 @@
 import type { Path } from '@/frames/form'
 import type { Line } from '@/frames/detail'
 import { is } from '@/utils/codes'
-import { isEmpty } from './members'
+import { isEmpty } from '@/utils/isEmpty'
 import type { Distribution, Member } from './taskDistribution'
 
 /** Somebody who has a page of their own in the bill's process. */

@@ -7,7 +7,7 @@ import {
 import { need, unlessRefused } from '@/api/request'
 import { billKind, sharedNumber } from '@/frames/bill'
 import { clientRowId } from '@/frames/form/rows/clientRowId'
-import { is, type Code } from '@/utils/codes'
+import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 
 type Text = string | null
@@ -162,20 +162,6 @@ export class ErpOmcTaskDistribution extends TaskBill {
   progressNodeVoList: TaskPaymentNodeRow[] = []
 }
 export type Distribution = ErpOmcTaskDistribution
-
-export type Priced = { pricingMode?: Code | null }
-
-/** Such a task has estimated amounts, and no payment rows. */
-export const isByUnit = (bill: Priced) => is(bill.pricingMode, 'unit')
-
-/** What an amount of this task is called. */
-export const estimated = (bill: Priced, name: string) => (isByUnit(bill) ? `预计${name}` : name)
-
-/** "环境咨询/环境影响评价/报告书" is of the type "环境影响评价". */
-export function taskTypeOf(categoryName?: Text) {
-  const [first, second] = (categoryName ?? '').split('/')
-  return second || first
-}
 
 /** Undefined while the bill has none of its own: the server refuses then. */
 export const ownPaymentsOf = (id: string) =>

@@ -1,8 +1,8 @@
 import { h } from 'vue'
+import { shownBy, type BusinessCategoryInfo } from '@/bills/shared/category'
 import { fields, type FieldOptions } from '@/fields'
 import type { Line } from '@/frames/detail'
 import { personsPopup } from '@/qx-components/pickers/persons'
-import { shownBy, type BusinessCategoryInfo } from './category'
 import FixedLines from './FixedLines.vue'
 import type { Distribution } from './taskDistribution'
 

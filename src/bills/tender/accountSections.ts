@@ -1,7 +1,7 @@
+import { isMobile } from '@/bills/shared/telephone'
 import { assign, fields, section } from '@/fields'
 import { head, type Shown } from '@/frames/form'
 import { persons, platformAccounts } from '@/qx-components/pickers'
-import { isMobile } from '../shared/telephone'
 import { fromAccount, isCancel, isChange, type PlatformAccountBill } from './platformAccount'
 
 /** People leave the scheme out when they name a site. */

@@ -3,7 +3,6 @@ import { take } from '@/fields/entries'
 import type { ArchivedTenderRecord } from '@/qx-components/pickers/tenders'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
-import { patiently } from '@/utils/patiently'
 
 /** Without an `id` when the user has cleared the choice. */
 export type Archived = Partial<ArchivedTenderRecord>
@@ -81,6 +80,6 @@ export function bidOf(archived: Archived): Partial<Bid> {
 
 /** The last question before a process starts: nobody bids for work that is under contract already. */
 export async function noReceiptContract(query: { xmmc: string; htlx: 1 } | { tenderFinalCode?: string }) {
-  const { success, message, result } = await patiently(countSignedContracts(query))
+  const { success, message, result } = await countSignedContracts(query)
   return success ? Number(result) > 0 && '该项目已签收款合同，无法进行投标!' : message
 }

@@ -1,14 +1,14 @@
 import { erpOmcTenderFinalId, queryTenderListByTenderId } from '@/api'
-import { need, rowsOf, unlessRefused } from '@/api/request'
+import { need, readRows, unlessRefused } from '@/api/request'
+import { isPlain } from '@/bills/shared/amounts'
+import { ownerFields } from '@/bills/shared/owner'
+import { nameIsFree } from '@/bills/shared/projectName'
+import { businessTeam } from '@/bills/shared/team'
+import { isTelephone } from '@/bills/shared/telephone'
 import { assign, fields, type FieldOptions } from '@/fields'
 import { lookUp } from '@/frames/form'
 import { persons } from '@/qx-components/pickers/persons'
 import { tenders } from '@/qx-components/pickers/tenders'
-import { isPlainAmount } from '../shared/amounts'
-import { ownerFields } from '../shared/owner'
-import { nameIsFree } from '../shared/projectName'
-import { businessTeam } from '../shared/team'
-import { isTelephone } from '../shared/telephone'
 import type { Archived, ArchivedBid, Bid } from './bid'
 
 export const HEAD = { time: '日期', order: ['number', 'time', 'applicant', 'department'] } as const
@@ -16,7 +16,7 @@ export const RESEARCHERS = { empUserType: 'full_research' }
 /** The archived tenders that the user has compiled. */
 export const OWN_TENDERS = { dataType: 'emp', dataIsolation: 'tender_person' }
 
-export const isAmount = (amount: string) => !isPlainAmount(amount) && '请输入正确的金额!'
+export const isAmount = isPlain('请输入正确的金额!')
 
 export function projectFields(bill: Bid) {
   const f = fields(bill)
@@ -79,7 +79,7 @@ export function useArchivedTender<M extends ArchivedBid, Row>(
         required,
         query: { ...OWN_TENDERS, apiListUrl },
         clearsMessages: true,
-        brings: async ({ id }) => (id ? rowsOf(need(await queryTenderListByTenderId<Row[] | null>({ id }))) : []),
+        brings: async ({ id }) => (id ? await readRows<Row>(queryTenderListByTenderId({ id })) : []),
         onPick(archived, rows) {
           projectId.value = archived.prepareProjectId ?? ''
           assign(bill, takeover(archived, rows))

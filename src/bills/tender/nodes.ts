@@ -1,4 +1,5 @@
 import type { FieldOptions } from '@/fields'
+import { isEmpty } from '@/utils/isEmpty'
 
 /** What a node page opens: each entry with what is said when it is missing, or false where it may be. */
 export type Opens<M> = { [Name in keyof M]?: string | false }
@@ -10,5 +11,5 @@ export const askedAt =
   <M>(bill: NoInfer<M>, opens: Opens<M>) =>
   (name: keyof M): FieldOptions => ({
     starred: !!opens[name],
-    required: String(bill[name] ?? '') === '' && opens[name],
+    required: isEmpty(bill[name]) && opens[name],
   })

@@ -1,12 +1,11 @@
 import { erpOmcPlatformAccountFinalUpdateStatus } from '@/api'
 import { REFUSED, type Envelope } from '@/api/request'
+import { ownName } from '@/bills/shared/numberedTitle'
 import { take } from '@/fields/entries'
 import { Bill, billKind, sharedNumber } from '@/frames/form'
 import type { PlatformAccount } from '@/qx-components/pickers/tenders'
 import { is, type Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
-import { patiently } from '@/utils/patiently'
-import { ownName } from '../shared/numberedTitle'
 
 /** The application for an account on an outside bidding platform, or for a change of one. */
 export class PlatformAccountBill extends Bill {
@@ -86,6 +85,6 @@ export function fromAccount(account: Partial<PlatformAccount>) {
 /** Before a change's process starts. Although it is a GET it changes the account: once for each submission. */
 export async function updateStatus(bill: PlatformAccountBill, goesOn: (answer: Envelope<Code | null>) => boolean) {
   if (!isChange(bill)) return
-  const answer = await patiently(erpOmcPlatformAccountFinalUpdateStatus<Code | null>({ code: bill.ptzhbm }))
+  const answer = await erpOmcPlatformAccountFinalUpdateStatus<Code | null>({ code: bill.ptzhbm })
   return !goesOn(answer) && (answer.message || REFUSED)
 }

@@ -1,7 +1,7 @@
+import { businessTeam } from '@/bills/shared/team'
 import { fields, section } from '@/fields'
 import { head, nodeEdit, rowList, type RowKind, type Shown } from '@/frames/form'
 import { persons } from '@/qx-components/pickers'
-import { businessTeam } from '../shared/team'
 import { HEAD, RESEARCHERS } from './bidFields'
 import { askedAt, openedBy, type Opens } from './nodes'
 import { tenderResult, type Bidder, type TenderResult } from './tenderResult'

@@ -1,11 +1,12 @@
 import { queryByIdTenderService } from '@/api'
+import { ownName } from '@/bills/shared/numberedTitle'
+import { teamEntryOf } from '@/bills/shared/project'
 import { assign, fields, take, type FieldOptions } from '@/fields'
 import type { Line } from '@/frames/detail'
 import { billKind, clientRowId, sharedNumber, type RowKind } from '@/frames/form'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import { is, type Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
-import { ownName } from '../shared/numberedTitle'
 import { Bid, bidOf, type Archived } from './bid'
 
 /** A business category that the bid covers: its code and name. */
@@ -75,7 +76,7 @@ export function fromProject(project: Partial<ProjectRecord>, categories: Project
   take(taken, project, ['projectName', 'undertaker', 'businessCompanyId', 'ownerUnit'], {
     projectAddress: 'areaCode',
     detailedAddress: 'projectAddress',
-    businessTeam: project.oldTeamId ? 'oldTeamId' : 'teamName',
+    businessTeam: teamEntryOf(project),
     ownerLinkman: 'contacts',
     ownerTel: 'contactTel',
   })
@@ -132,7 +133,7 @@ export const serviceRow: RowKind<TenderService> = {
       f.category('serviceType', '业务分类', {
         required: true,
         selectParent: false,
-        showsCode: true,
+        shows: row.serviceType ?? '',
         onPick: ({ categoryName }) => (row.serviceName = categoryName),
       }),
       f.text('serviceName', '业务名称', { required: true, readonly: true }),

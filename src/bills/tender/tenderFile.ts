@@ -1,10 +1,10 @@
 import { queryByIdTenderPersonFile } from '@/api'
+import type { Sealing } from '@/bills/shared/seal'
 import { fields, take } from '@/fields'
 import { billKind, clientRowId, sharedNumber, type RowKind } from '@/frames/form'
 import { personsPopup } from '@/qx-components/pickers/persons'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
-import type { Sealing } from '../shared/seal'
 import { ArchivedBid, bidOf, type Archived } from './bid'
 import { RESEARCHERS } from './bidFields'
 

@@ -1,8 +1,8 @@
+import { businessTeam } from '@/bills/shared/team'
 import { assign, fields, section } from '@/fields'
 import { head, nodeEdit, rowList, type Shown } from '@/frames/form'
 import { companies, persons, type PersonRecord } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
-import { businessTeam } from '../shared/team'
 import { RESEARCHERS } from './bidFields'
 import { askedAt, openedBy, type Opens } from './nodes'
 import { isChange, serviceRow, tender, tenderDepartment, type Tender } from './tender'
@@ -74,5 +74,6 @@ export const tenderNode = (opens: Opens<Tender>, labels = LABELS) =>
     sections: bill => sections(bill, opens, labels),
     editable: openedBy(opens),
     saysFirstWrong: true,
+    showsTaskTitle: true,
     detail: '/pages/synergy/erpOmcTenderList',
   })

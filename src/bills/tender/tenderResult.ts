@@ -4,7 +4,6 @@ import { coded } from '@/frames/detail'
 import { billKind, clientRowId, sharedNumber, type RowKind } from '@/frames/form'
 import { is, type Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
-import { patiently } from '@/utils/patiently'
 import { ArchivedBid, bidOf, type Archived } from './bid'
 
 /** Another company's bid. */
@@ -77,7 +76,7 @@ export function oneWinner(own: Outcome, others: Outcome[]) {
 }
 
 export async function isReviewed({ tenderId }: TenderResult) {
-  const { success, result } = await patiently(countTenderFileReviews({ tenderId }))
+  const { success, result } = await countTenderFileReviews({ tenderId })
   if (!success) return '请求错误，请稍后再试!'
   return !(Number(result) > 0) && '请先添加投标文件审核!'
 }

@@ -1,16 +1,17 @@
 import { erpOmcProjectApplyQueryTenderServiceListByTenderId, erpOmcProjectTaskListById } from '@/api'
-import { need, rowsOf, unlessRefused } from '@/api/request'
+import { readRows, unlessRefused } from '@/api/request'
+import { isNotBlank } from '@/bills/shared/checks'
+import { isTelephone } from '@/bills/shared/telephone'
 import { assign, fields, section } from '@/fields'
 import { head, rowList, type Shown } from '@/frames/form'
 import { companies, projects, tenders } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
-import { isTelephone } from '../shared/telephone'
 import { HEAD, OWN_TENDERS, ownerOfBid, projectFields, summaryFields } from './bidFields'
 import { changeOf, fromProject, isChange, serviceRow, tenderDepartment } from './tender'
 import type { ProjectCategory, Tender, TenderService } from './tender'
 
 const readServices = async ({ id }: { id?: string }) =>
-  id ? rowsOf(need(await erpOmcProjectApplyQueryTenderServiceListByTenderId<TenderService[] | null>({ id }))) : []
+  id ? await readRows<TenderService>(erpOmcProjectApplyQueryTenderServiceListByTenderId({ id })) : []
 
 const readCategories = async ({ id }: { id?: string }) =>
   (id && (await unlessRefused(erpOmcProjectTaskListById<ProjectCategory>({ id })))) || []
@@ -48,7 +49,7 @@ export function tenderSections(bill: Shown<Tender>) {
       ...summaryFields(bill),
     ]),
     section('投标单位信息', [
-      tenderDepartment(bill, { required: true, check: id => !/[^\s"]/.test(id) && '请选择投标部门!' }),
+      tenderDepartment(bill, { required: true, check: isNotBlank('请选择投标部门!') }),
       f.computed('投标编制人', bill.tenderPerson_dictText),
       f.pick('tenderUnit', '投标单位', companies, { required: true }),
       f.radio('needHelp', '是否需要协调', 'YES_OR_NO', { readonly: true }),

@@ -1,14 +1,15 @@
 import { contractBillList } from '@/api/reports'
 import { linkOnTo } from '@/bills/archives/links'
-import { newestFirst, type Rows } from '@/bills/archives/reported'
+import type { Rows } from '@/bills/archives/reported'
 import { billSummaryLines, type ContractBillRow } from '@/bills/archives/views/contractLines'
 import { listPage } from '@/frames/list'
+import { NEWEST_FIRST } from '@/utils/paging'
 
 export default listPage({
   search: '请输入项目名称',
   list: (page, { keyword, query: { caId = '' } }) =>
     contractBillList<Rows<ContractBillRow>>({
-      ...newestFirst,
+      ...NEWEST_FIRST,
       ...page,
       caId,
       ...(keyword && { htmc: `*${keyword}*` }),

@@ -4,9 +4,9 @@ import { openForm } from '@/bills/contract/receivable/opening'
 import { receivable } from '@/bills/contract/receivable/receivable'
 import { receivableSections } from '@/bills/contract/receivable/sections'
 import { checkProductionCosts, isChange, mayChangePlan } from '@/bills/contract/terms'
+import { refusalOf } from '@/bills/shared/refusals'
 import { billForm } from '@/frames/form'
 import { usePage } from '@/platform'
-import { patiently } from '@/utils/patiently'
 
 export default billForm(receivable, {
   prepare: openForm,
@@ -17,8 +17,5 @@ export default billForm(receivable, {
   sections: bill => receivableSections(bill, { atNode: false, isPlanOpen: mayChangePlan(bill) }),
   checkFirst: checkProductionCosts,
   check: checkReceivable,
-  async afterSave({ id }) {
-    const { success, message } = await patiently(checkContractById({ id }))
-    return !success && message
-  },
+  afterSave: ({ id }) => refusalOf(checkContractById({ id })),
 })

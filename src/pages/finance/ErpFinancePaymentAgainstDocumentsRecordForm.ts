@@ -5,6 +5,7 @@ import type { HandInRecord } from '@/bills/finance/handIn/handIn'
 import PaymentProgress from '@/bills/finance/handIn/PaymentProgress.vue'
 import { listPage } from '@/frames/list'
 import { like } from '@/qx-components/pickerEngine/definition'
+import { NEWEST_FIRST } from '@/utils/paging'
 
 export default listPage({
   // One record is unfolded at a time.
@@ -12,8 +13,7 @@ export default listPage({
   search: '请输入单据编号',
   list: (page, { keyword }) =>
     handInRecordList<PageResult<HandInRecord>>({
-      column: 'createTime',
-      order: 'desc',
+      ...NEWEST_FIRST,
       ...page,
       recordStatus: 'success,fail',
       billNo: like(keyword) || undefined,

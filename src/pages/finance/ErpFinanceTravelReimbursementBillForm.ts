@@ -3,11 +3,10 @@ import { checkTravelClaim, tellUnfinishedDrives } from '@/bills/finance/claims/t
 import { payable } from '@/bills/finance/claims/travel/figures'
 import { travelClaim } from '@/bills/finance/claims/travel/travelClaim'
 import { formSections } from '@/bills/finance/claims/travel/travelSections'
-import { teamAlias } from '@/bills/shared/teamAlias'
+import { teamAlias } from '@/bills/shared/titleNames'
 import { useTeamCompany } from '@/bills/shared/useTeamCompany'
 import { assign } from '@/fields'
 import { billForm } from '@/frames/form'
-import { patiently } from '@/utils/patiently'
 
 export default billForm(travelClaim, {
   prepare: bill => assign(bill, payable(bill)),
@@ -16,5 +15,5 @@ export default billForm(travelClaim, {
   checkFirst: tellUnfinishedDrives,
   check: async bill =>
     checkTravelClaim(bill) ||
-    checkOneProject(await patiently(teamAlias(bill.teamId)), bill, [...bill.travelDetail, ...bill.reimbursementDetail]),
+    checkOneProject(await teamAlias(bill.teamId), bill, [...bill.travelDetail, ...bill.reimbursementDetail]),
 })

@@ -10,7 +10,11 @@ export default billForm(extraction, {
     const f = fields(bill)
     return [
       section('基本信息', [
-        head(bill, { department: '申请人部门', order: ['number', 'time', 'applicant', 'department'] }),
+        head(bill, {
+          department: '申请人部门',
+          messages: { department: '请选择申请部门!' },
+          order: ['number', 'time', 'applicant', 'department'],
+        }),
         f.pick('productTeam', '生产团队', teams, { required: true, placeholder: '请选择团队', query: { tdlx: 1 } }),
         f.text('reimbursementAmount', '报销金额(元)', {
           required: true,

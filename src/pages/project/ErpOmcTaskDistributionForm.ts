@@ -1,12 +1,13 @@
+import { useCategory } from '@/bills/shared/category'
+import { isByUnit } from '@/bills/shared/pricing'
 import { application, mayBeDistributed, prepareDraft, takeProject, takeTask } from '@/bills/task/application'
-import { useCategory } from '@/bills/task/category'
 import { departmentField, hasOneHead } from '@/bills/task/heads'
 import { budgetLines, taskLines, templateLines } from '@/bills/task/lines'
 import { memberLines } from '@/bills/task/memberRows'
 import { headSection, projectSection, taskField } from '@/bills/task/origin'
 import { paymentCard } from '@/bills/task/payments'
 import { progressLines } from '@/bills/task/progress'
-import { isByUnit, paymentsOfTask, type Member } from '@/bills/task/taskDistribution'
+import { paymentsOfTask, type Member } from '@/bills/task/taskDistribution'
 import { categoryFields, fixed, foldedRows } from '@/bills/task/taskFields'
 import { fields, section } from '@/fields'
 import { named } from '@/frames/detail'
@@ -51,7 +52,6 @@ export default billForm(application, {
         section('款项进度', foldedRows(progressNodeVoList, nodeName, paymentCard, '合同未签订，暂无数据')),
     ]
   },
-  checkFirst: bill => !bill.handlerDeptId && '请选择部门!',
   check: bill => (!bill.taskType && '请选择任务类型!') || hasOneHead(bill),
   afterSave: mayBeDistributed,
 })

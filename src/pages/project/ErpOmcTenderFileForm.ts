@@ -27,7 +27,7 @@ export default billForm(tenderFile, {
     const f = fields(bill)
     return [
       section('基本信息', [
-        head(bill, HEAD),
+        head(bill, { ...HEAD, messages: { time: '请选择申请时间!' } }),
         archiveField('请选择关联投标档案编号!'),
         nameField('请选择项目名称!'),
         ...projectFields(bill),

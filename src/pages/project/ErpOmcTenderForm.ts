@@ -5,7 +5,6 @@ import { tenderSections } from '@/bills/tender/tenderSections'
 import { billForm } from '@/frames/form'
 import { usePage } from '@/platform'
 import { money } from '@/utils/money'
-import { patiently } from '@/utils/patiently'
 
 export default billForm(tender, {
   prepare(bill, { query }) {
@@ -19,7 +18,7 @@ export default billForm(tender, {
   },
   sections: tenderSections,
   async afterSave({ prepareProjectId, applyType }) {
-    const { success, message } = await patiently(checkProjectTenderStatus({ id: prepareProjectId, type: applyType }))
+    const { success, message } = await checkProjectTenderStatus({ id: prepareProjectId, type: applyType })
     return success ? noReceiptContract({ xmmc: prepareProjectId, htlx: 1 }) : message
   },
 })

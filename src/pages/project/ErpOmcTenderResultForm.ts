@@ -26,7 +26,7 @@ export default billForm(tenderResult, {
     const f = fields(bill)
     return [
       section('基本信息', [
-        head(bill, HEAD),
+        head(bill, { ...HEAD, messages: { time: '请选择申请时间!' } }),
         archiveField(true),
         nameField(true),
         ...projectFields(bill),

@@ -5,6 +5,7 @@ import { takeKindOfTask, useAuditedTask } from '@/bills/closeout/reportAudit/aud
 import { reportAudit } from '@/bills/closeout/reportAudit/reportAudit'
 import { Reviewer, reviewerFields } from '@/bills/closeout/reportAudit/reviewer'
 import { rowStagesOf, secondStage, stages } from '@/bills/closeout/reportAudit/stages'
+import { refusalOf } from '@/bills/shared/refusals'
 import { fields, own, section } from '@/fields'
 import { billForm } from '@/frames/form'
 import { projects, taskFiles, teams } from '@/qx-components/pickers'
@@ -64,8 +65,5 @@ export default billForm(reportAudit, {
   },
   // eslint-disable-next-line house/codes -- a type that comes as a number isn't asked: the field may be hidden
   check: bill => bill.taskType === '1' && !bill.reportType && '请填写报告类型',
-  async afterSave(bill) {
-    const { success, message } = await checkTaskChangeById({ id: bill.taskId })
-    return !success && message
-  },
+  afterSave: bill => refusalOf(checkTaskChangeById({ id: bill.taskId })),
 })

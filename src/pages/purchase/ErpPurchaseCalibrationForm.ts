@@ -1,15 +1,15 @@
-import { erpPurchaseCategoryList, type MaterialCategory } from '@/api'
-import { need, unlessRefused } from '@/api/request'
+import { erpPurchaseCategoryList } from '@/api'
 import { bidRow } from '@/bills/purchase/calibration/bidRow'
 import { aboveZero, calibration, opinionOf } from '@/bills/purchase/calibration/calibration'
 import { checkCalibration } from '@/bills/purchase/calibration/limits'
 import { completeBudgets, dropLinks, linkRow } from '@/bills/purchase/calibration/linkRow'
+import { orNothing } from '@/bills/shared/refusals'
 import { fields, section } from '@/fields'
 import { billForm, head, lookUp, mayEmpty, rowList } from '@/frames/form'
 import { teams } from '@/qx-components/pickers/teams'
 import { tellRefusal } from '@/utils/tellRefusal'
 
-const readCategories = () => unlessRefused(erpPurchaseCategoryList<MaterialCategory[]>().then(need), { tells: true })
+const readCategories = () => orNothing(erpPurchaseCategoryList())
 
 export default billForm(calibration, {
   setup(bill) {

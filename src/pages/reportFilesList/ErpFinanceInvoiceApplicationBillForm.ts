@@ -1,17 +1,15 @@
 import { h } from 'vue'
 import { erpFinanceInvoiceHandleRecordList, queryByIdInvoiceChildren } from '@/api'
 import { linkedProject } from '@/bills/archives/links'
-import { newestFirst } from '@/bills/archives/reported'
 import { invoice, type InvoiceExpenseRow, type IssuedInvoice } from '@/bills/finance/invoice/invoice'
 import { invoiceHeadLines } from '@/bills/finance/invoice/invoiceLines'
 import type { Shown } from '@/frames/bill'
 import { attachments, billView, cards, lines, type Line } from '@/frames/detail'
-
-const page = { ...newestFirst, pageNo: 1, pageSize: 100 }
+import { FIRST_HUNDRED } from '@/utils/paging'
 
 const lists: typeof invoice.lists = {
-  invoiceExpensesDetails: billId => queryByIdInvoiceChildren({ ...page, billId }),
-  issuedInvoices: billId => erpFinanceInvoiceHandleRecordList({ ...page, billId }),
+  invoiceExpensesDetails: billId => queryByIdInvoiceChildren({ ...FIRST_HUNDRED, billId }),
+  issuedInvoices: billId => erpFinanceInvoiceHandleRecordList({ ...FIRST_HUNDRED, billId }),
 }
 
 const expenseLines = (row: Shown<InvoiceExpenseRow>): Line[] => [

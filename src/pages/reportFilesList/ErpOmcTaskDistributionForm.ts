@@ -1,11 +1,11 @@
 import { defineComponent, h } from 'vue'
 import { budgetLines } from '@/bills/archives/task/task'
 import { isChange, memberLines, paymentLines, processOf, viewedDistribution } from '@/bills/archives/views/distribution'
+import { TEAMS } from '@/bills/shared/tableDicts'
+import { taskTypeOf } from '@/bills/shared/taskType'
 import { lateNumbers } from '@/bills/task/archiveNumbers'
 import { headLines, projectLines, roleLines } from '@/bills/task/lines'
-import { TEAMS } from '@/bills/shared/names'
 import { stepLines } from '@/bills/task/progress'
-import { taskTypeOf } from '@/bills/task/taskDistribution'
 import { attachments, billView, cards, coded, lines } from '@/frames/detail'
 import { usePage } from '@/platform'
 

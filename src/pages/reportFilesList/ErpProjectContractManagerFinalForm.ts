@@ -1,10 +1,10 @@
 import { erpOmcContractManagerFinalQueryById } from '@/api'
 import { contractBillList } from '@/api/reports'
-import { newestFirst } from '@/bills/archives/reported'
 import { basicLines, billSummaryLines, type ContractBillRow } from '@/bills/archives/views/contractLines'
 import { contractLists, fileSections, rowSections, type ViewedContract } from '@/bills/archives/views/contractView'
 import { billKind } from '@/frames/bill'
 import { billView, cards, lines, type Line } from '@/frames/detail'
+import { NEWEST_FIRST } from '@/utils/paging'
 
 const archivedContract = billKind<ViewedContract & { applications: ContractBillRow[] }>({
   read: id => erpOmcContractManagerFinalQueryById({ id }),
@@ -13,7 +13,7 @@ const archivedContract = billKind<ViewedContract & { applications: ContractBillR
     async applications(_id, stored) {
       const { htbh } = await stored
       // Without a number the server would answer with the bills of all contracts.
-      return htbh ? contractBillList({ htbh, pageSize: 100, ...newestFirst }) : undefined
+      return htbh ? contractBillList({ htbh, pageSize: 100, ...NEWEST_FIRST }) : undefined
     },
   },
 })

@@ -3,9 +3,10 @@ import { archivePages } from '@/bills/archives/links'
 import type { ProjectReport } from '@/bills/archives/overview/report'
 import { BaseTableFilter, filterFields, projectCard, reportCard } from '@/bills/archives/project/baseTable'
 import type { Project } from '@/bills/archives/project/project'
-import { newestFirst, type Rows } from '@/bills/archives/reported'
+import type { Rows } from '@/bills/archives/reported'
 import { listPage, type Asked } from '@/frames/list'
 import { openPage, storage, systemInfo } from '@/platform'
+import { NEWEST_FIRST } from '@/utils/paging'
 import type { PageAsked } from '@/utils/usePagedList'
 
 const projects = { title: '项目档案', list: queryProjectList, only: {}, card: projectCard, opens: archivePages.project }
@@ -20,7 +21,7 @@ const reports = {
 const list = (page: PageAsked, { tab, filter, keyword }: Asked<typeof projects | typeof reports, BaseTableFilter>) =>
   tab.list<Rows<Project & ProjectReport>>({
     ...page,
-    ...newestFirst,
+    ...NEWEST_FIRST,
     ...filter,
     ...(keyword && { projectName: `*${keyword}*` }),
     ...tab.only,

@@ -1,12 +1,13 @@
 import { computerAllist } from '@/api'
 import { computerPurchase, handsOverOldOne } from '@/bills/office/computerPurchase'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
+import { NEWEST_FIRST } from '@/utils/paging'
 
 const shownPurchase: typeof computerPurchase = {
   ...computerPurchase,
   lists: {
     detailList: purchaseBillId =>
-      computerAllist({ column: 'createTime', order: 'desc', pageNo: 1, pageSize: 1000, purchaseBillId, detailType: 1 }),
+      computerAllist({ ...NEWEST_FIRST, pageNo: 1, pageSize: 1000, purchaseBillId, detailType: 1 }),
   },
 }
 

@@ -1,20 +1,14 @@
-import { unlessRefused } from '@/api/request'
 import { paymentSlip } from '@/bills/finance/paymentSlip/paymentSlip'
 import { categoryFields, checkSlip, slipSections } from '@/bills/finance/paymentSlip/slipSections'
-import { isCrossEntity } from '@/bills/shared/crossEntity'
+import { useFixedTeam } from '@/bills/shared/useTeamCompany'
 import { fields, section } from '@/fields'
-import { head, lookUp, nodeEdit } from '@/frames/form'
+import { head, nodeEdit } from '@/frames/form'
 import { companies, teams } from '@/qx-components/pickers'
 
 export default nodeEdit(paymentSlip, {
   prepare: bill => void (bill.companyDiffInstruction ??= ''),
-  setup: bill => ({
-    crossEntity: lookUp(
-      () => bill.teamId,
-      teamId => unlessRefused(isCrossEntity(teamId, bill.applicant)),
-    ),
-  }),
-  sections(bill, { crossEntity }) {
+  setup: bill => useFixedTeam(bill.teamId, bill.applicant),
+  sections(bill, { isCrossEntity }) {
     const f = fields(bill)
     return [
       section('基本信息', [
@@ -24,7 +18,7 @@ export default nodeEdit(paymentSlip, {
         head(bill, { order: ['applicant', 'department'] }),
         ...categoryFields(bill),
       ]),
-      ...slipSections(bill, crossEntity),
+      ...slipSections(bill, isCrossEntity),
     ]
   },
   editable: ['postscript', 'companyDiffInstruction'],

@@ -1,7 +1,7 @@
-import { useCrossEntity } from '@/bills/finance/claims/costTeam'
 import { checkAtNode } from '@/bills/finance/claims/expense/checks'
 import { expenseClaim, followFirstCostRow } from '@/bills/finance/claims/expense/expenseClaim'
 import { nodeSections } from '@/bills/finance/claims/expense/expenseSections'
+import { useFixedTeam } from '@/bills/shared/useTeamCompany'
 import { nodeEdit } from '@/frames/form'
 
 const reasonNode = 'task1666703142431'
@@ -22,7 +22,7 @@ const open = [
 
 export default nodeEdit(expenseClaim, {
   prepare: followFirstCostRow,
-  setup: bill => useCrossEntity(bill.teamId, bill.applicant),
+  setup: bill => useFixedTeam(bill.teamId, bill.applicant),
   sections: nodeSections,
   editable: (_bill, { taskKey }) => (taskKey === reasonNode ? [...open, 'companyDiffInstruction'] : open),
   checkFirst: (bill, { isCrossEntity }, { taskKey }) =>

@@ -1,8 +1,8 @@
-import { useCrossEntity } from '@/bills/finance/claims/costTeam'
 import { checkTravelClaim, tellUnfinishedDrives } from '@/bills/finance/claims/travel/checks'
 import { payable } from '@/bills/finance/claims/travel/figures'
 import { travelClaim } from '@/bills/finance/claims/travel/travelClaim'
 import { nodeSections } from '@/bills/finance/claims/travel/travelSections'
+import { useFixedTeam } from '@/bills/shared/useTeamCompany'
 import { assign } from '@/fields'
 import { nodeEdit } from '@/frames/form'
 
@@ -21,7 +21,7 @@ const open = [
 
 export default nodeEdit(travelClaim, {
   prepare: bill => assign(bill, payable(bill)),
-  setup: bill => useCrossEntity(bill.teamId, bill.companyId),
+  setup: bill => useFixedTeam(bill.teamId, bill.companyId),
   sections: nodeSections,
   editable: (_bill, { taskKey }) => (taskKey === reasonNode ? [...open, 'companyDiffInstruction'] : open),
   required: [

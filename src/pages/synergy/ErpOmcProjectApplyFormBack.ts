@@ -19,5 +19,6 @@ export default nodeEdit(projectApply, {
   required: [...alwaysRequired, 'isPrepareEstablish', 'finalProjectId'],
   check: async (bill, { name }) => (await name.check(bill.projectName)) || rowChecks(bill),
   afterSave: (bill, _state, { taskKey }) => taskKey === applicationKeys.withApprovers && approversExist(bill),
+  showsTaskTitle: true,
   detail: DETAIL,
 })

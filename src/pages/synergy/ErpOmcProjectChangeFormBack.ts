@@ -43,5 +43,6 @@ export default nodeEdit(projectApply, {
     (is(bill.isChangeName, 1) && (await name.check(bill.projectName))) ||
     rowChecks(bill),
   afterSave: (bill, _state, { taskKey }) => taskKey === changeKeys.withApprovers && approversExist(bill),
+  showsTaskTitle: true,
   detail: DETAIL,
 })

@@ -1,9 +1,10 @@
 import { h } from 'vue'
+import { isByUnit } from '@/bills/shared/pricing'
 import { stepStateLines } from '@/bills/task/change/sections'
 import { budgetLines, headLines, projectLines, regionOf, roleLines, taskLines, templateLines } from '@/bills/task/lines'
 import { memberLines } from '@/bills/task/memberRows'
 import { paymentLines } from '@/bills/task/payments'
-import { isByUnit, taskDistribution } from '@/bills/task/taskDistribution'
+import { taskDistribution } from '@/bills/task/taskDistribution'
 import { attachments, billDetail, cards, lines, named } from '@/frames/detail'
 import { progressTemplates } from '@/qx-components/pickers'
 

@@ -1,4 +1,5 @@
-import { useCategory } from '@/bills/task/category'
+import { MOST } from '@/bills/shared/amounts'
+import { useCategory } from '@/bills/shared/category'
 import { prepareAt } from '@/bills/task/change/atNode'
 import { checkAt, nodeRules } from '@/bills/task/change/checks'
 import { budgetSection, leadersMembers, paymentSection, progressSection } from '@/bills/task/change/sections'
@@ -13,7 +14,7 @@ import { nodeEdit } from '@/frames/form'
 import { personsPopup, tasks } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 
-const fee = { digit: 2, min: 1, max: 99999999 }
+const fee = { digit: 2, min: 1, max: MOST }
 
 export default nodeEdit(taskChangeAtNode, {
   prepare: (bill, { node }) => prepareAt(node, bill),

@@ -1,9 +1,10 @@
+import { isByUnit } from '@/bills/shared/pricing'
 import { lateNumbers } from '@/bills/task/archiveNumbers'
 import { budgetLines, headLines, projectLines, roleLines, taskLines, templateLines } from '@/bills/task/lines'
 import { memberLines } from '@/bills/task/memberRows'
 import { paymentLines } from '@/bills/task/payments'
 import { progressLines } from '@/bills/task/progress'
-import { isByUnit, taskDistribution } from '@/bills/task/taskDistribution'
+import { taskDistribution } from '@/bills/task/taskDistribution'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
 
 export default billDetail(taskDistribution, {

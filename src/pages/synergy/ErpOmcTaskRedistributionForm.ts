@@ -1,9 +1,9 @@
+import { isByUnit } from '@/bills/shared/pricing'
 import { lateNumbers } from '@/bills/task/archiveNumbers'
 import { headLines, priceLines, projectLines } from '@/bills/task/lines'
 import { newTaskLines } from '@/bills/task/redistribution/newTasks'
 import { receivableLines } from '@/bills/task/redistribution/receivables'
 import { shownRedistribution } from '@/bills/task/redistribution/taskRedistribution'
-import { isByUnit } from '@/bills/task/taskDistribution'
 import { attachments, billDetail, cards, lines, place } from '@/frames/detail'
 
 const untabbed = { tab: false } as const

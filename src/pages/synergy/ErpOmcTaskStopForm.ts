@@ -1,8 +1,8 @@
+import { estimated } from '@/bills/shared/pricing'
+import { COMPANIES, contactsOf, COUNTERPARTIES, STAFF, TEAMS } from '@/bills/shared/tableDicts'
 import { taskStop } from '@/bills/task/approvals/taskStop'
-import { contactsOf, headLines } from '@/bills/task/lines'
-import { COMPANIES, COUNTERPARTIES, STAFF, TEAMS } from '@/bills/shared/names'
+import { headLines } from '@/bills/task/lines'
 import { isAccounted, isRated, needsEngineer } from '@/bills/task/roles'
-import { estimated } from '@/bills/task/taskDistribution'
 import { attachments, billDetail, coded, lines, place, type Line } from '@/frames/detail'
 import { isId } from '@/utils/dictionaries'
 

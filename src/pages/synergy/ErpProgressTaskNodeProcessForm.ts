@@ -1,11 +1,11 @@
 import { h } from 'vue'
+import { DEPARTMENTS, PROJECTS, STAFF, TEAMS } from '@/bills/shared/tableDicts'
 import {
   progressReport,
   reporterSection,
   reportsSection,
   useEarlierReports,
 } from '@/bills/task/approvals/progressReport'
-import { DEPARTMENTS, PROJECTS, STAFF, TEAMS } from '@/bills/shared/names'
 import { billDetail, coded, lines } from '@/frames/detail'
 import FileList from '@/qx-components/fileList/FileList.vue'
 

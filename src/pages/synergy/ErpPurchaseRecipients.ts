@@ -8,7 +8,7 @@ export default billForm(requisition, {
     const f = fields(bill)
     return [
       section('基本信息', [
-        head(bill, { time: '申请日期' }),
+        head(bill, { time: '申请日期', messages: { time: '请选择申请时间!' } }),
         f.pick('teamId', '领用团队', teams, { required: true, query: { tdlx: 3 } }),
         f.area('remark', '备注'),
       ]),

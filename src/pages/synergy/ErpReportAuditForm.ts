@@ -1,7 +1,7 @@
 import { reportAudit, type ReportAudit } from '@/bills/closeout/reportAudit/reportAudit'
 import { reviewerLines, type Reviewer } from '@/bills/closeout/reportAudit/reviewer'
 import { hasStage, secondStage, stages, type Stage } from '@/bills/closeout/reportAudit/stages'
-import { taskTypeOf } from '@/bills/task/taskDistribution'
+import { taskTypeOf } from '@/bills/shared/taskType'
 import { attachments, billDetail, cards, lines, named, place } from '@/frames/detail'
 import { tasks } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'

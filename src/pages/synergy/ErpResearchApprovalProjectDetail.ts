@@ -1,5 +1,5 @@
-import { applicantLines } from '@/bills/project/applyLines'
 import { estimatedCostLines, hasPartner, periodLines, researchProjectApply, staffLines } from '@/bills/project/research'
+import { applicantLines } from '@/bills/shared/applicantLines'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
 import { is } from '@/utils/codes'
 

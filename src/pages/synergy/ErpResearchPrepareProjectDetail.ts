@@ -1,4 +1,3 @@
-import { applicantLines } from '@/bills/project/applyLines'
 import {
   estimatedCostLines,
   hasPartner,
@@ -6,6 +5,7 @@ import {
   researchPrepareProject,
   staffLines,
 } from '@/bills/project/research'
+import { applicantLines } from '@/bills/shared/applicantLines'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
 import { is } from '@/utils/codes'
 

@@ -1,6 +1,8 @@
 import { researchDistributionProject } from '@/api'
+import { isByUnit } from '@/bills/shared/pricing'
+import { COMPANIES, COUNTERPARTIES, STAFF } from '@/bills/shared/tableDicts'
 import { refreshTexts } from '@/bills/task/archiveNumbers'
-import { COMPANIES, COUNTERPARTIES, nameIn, STAFF } from '@/bills/shared/names'
+import { nameIn } from '@/bills/shared/names'
 import { nodesOrNone, stepLines } from '@/bills/task/progress'
 import {
   checkResearchers,
@@ -9,7 +11,6 @@ import {
   researchers,
   researchHeadLines,
 } from '@/bills/task/research'
-import { isByUnit } from '@/bills/task/taskDistribution'
 import { fixed, folded } from '@/bills/task/taskFields'
 import { fields, section, take } from '@/fields'
 import { files, named } from '@/frames/detail'

@@ -1,9 +1,8 @@
-import { unlessRefused } from '@/api/request'
 import { claimPaymentLines, readFeeRows } from '@/bills/finance/paymentSlip/feeLines'
 import { paymentSlip, paysToAccount, type PaymentSlipFeeRow } from '@/bills/finance/paymentSlip/paymentSlip'
-import { isCrossEntity } from '@/bills/shared/crossEntity'
+import { lateCrossEntity } from '@/bills/shared/crossEntity'
 import type { Shown } from '@/frames/bill'
-import { attachments, billDetail, cards, late, lines, type Line } from '@/frames/detail'
+import { attachments, billDetail, cards, lines, type Line } from '@/frames/detail'
 import { is } from '@/utils/codes'
 
 const prepaymentLines = (row: Shown<PaymentSlipFeeRow>): Line[] => [
@@ -19,7 +18,7 @@ export default billDetail(
   { ...paymentSlip, lists: { itemList: readFeeRows } },
   {
     leaveTo: 'tab',
-    setup: bill => ({ crossEntity: late(false, () => unlessRefused(isCrossEntity(bill.teamId, bill.applicant))) }),
+    setup: bill => lateCrossEntity(bill.teamId, bill.applicant),
     sections: (bill, { crossEntity }) => [
       lines('基本信息', [
         ['单据编号', bill.billNo],

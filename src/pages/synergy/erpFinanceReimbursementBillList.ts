@@ -1,15 +1,14 @@
-import { unlessRefused } from '@/api/request'
 import { basicLines, costLines, purchaseLines, salaryLines } from '@/bills/finance/claims/expense/expenseLines'
 import { latePurchaseFee, shownExpenseClaim } from '@/bills/finance/claims/expense/shownClaim'
 import { offsetLines } from '@/bills/finance/claims/offsets'
-import { isCrossEntity } from '@/bills/shared/crossEntity'
-import { attachments, billDetail, cards, late, lines } from '@/frames/detail'
+import { lateCrossEntity } from '@/bills/shared/crossEntity'
+import { attachments, billDetail, cards, lines } from '@/frames/detail'
 import { is } from '@/utils/codes'
 
 export default billDetail(shownExpenseClaim, {
   leaveTo: 'tab',
   setup: bill => ({
-    crossEntity: late(false, () => unlessRefused(isCrossEntity(bill.teamId, bill.applicant))),
+    ...lateCrossEntity(bill.teamId, bill.applicant),
     purchase: latePurchaseFee(bill),
   }),
   sections: (bill, { crossEntity, purchase }) => [

@@ -2,9 +2,9 @@ import { repayment } from '@/bills/finance/repayment'
 import { getChildrenListSlip } from '@/api'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
 import { is } from '@/utils/codes'
+import { NEWEST_FIRST } from '@/utils/paging'
 
-const newestRows = (billId: string) =>
-  getChildrenListSlip({ billId, pageNo: 1, pageSize: 1000, column: 'createTime', order: 'desc' })
+const newestRows = (billId: string) => getChildrenListSlip({ billId, pageNo: 1, pageSize: 1000, ...NEWEST_FIRST })
 
 const kind = { ...repayment, lists: { slipDetailList: newestRows } }
 

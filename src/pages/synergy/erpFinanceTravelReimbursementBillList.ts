@@ -1,11 +1,10 @@
-import { unlessRefused } from '@/api/request'
 import { offsetLines } from '@/bills/finance/claims/offsets'
 import { taxLines } from '@/bills/finance/claims/taxLines'
 import type { TravelClaimBill, TravelDetailRow } from '@/bills/finance/claims/travel/records'
 import { shownTravelClaim } from '@/bills/finance/claims/travel/travelClaim'
-import { isCrossEntity } from '@/bills/shared/crossEntity'
+import { lateCrossEntity } from '@/bills/shared/crossEntity'
 import type { Shown } from '@/frames/bill'
-import { attachments, billDetail, cards, late, lines, place, type Line } from '@/frames/detail'
+import { attachments, billDetail, cards, lines, place, type Line } from '@/frames/detail'
 import { is } from '@/utils/codes'
 
 const basicLines = (bill: Shown<TravelClaimBill>, isCrossEntity?: boolean): Line[] => [
@@ -70,7 +69,7 @@ const driveLines = (row: Shown<TravelDetailRow>): Line[] => [
 
 export default billDetail(shownTravelClaim, {
   leaveTo: 'tab',
-  setup: bill => ({ crossEntity: late(false, () => unlessRefused(isCrossEntity(bill.teamId, bill.companyId))) }),
+  setup: bill => lateCrossEntity(bill.teamId, bill.companyId),
   sections: (bill, { crossEntity }) => [
     lines('基本信息', basicLines(bill, crossEntity())),
     cards('报销详情', () => bill.travelDetail, tripLines),

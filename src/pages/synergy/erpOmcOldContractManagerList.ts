@@ -1,5 +1,4 @@
 import {
-  applicantLines,
   flaggedParties,
   ownerLines,
   paperOf,
@@ -12,6 +11,7 @@ import {
 } from '@/bills/contract/lines'
 import { receivable, receivableLists } from '@/bills/contract/receivable/receivable'
 import { isChange } from '@/bills/contract/terms'
+import { applicantLines } from '@/bills/shared/applicantLines'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
 import { is } from '@/utils/codes'
 

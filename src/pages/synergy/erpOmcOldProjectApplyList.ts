@@ -1,5 +1,6 @@
-import { applicantLines, mayCheckName, ownerLines, projectLines, sourceLines } from '@/bills/project/applyLines'
+import { mayCheckName, ownerLines, projectLines, sourceLines } from '@/bills/project/applyLines'
 import { projectApplyWithTexts } from '@/bills/project/projectApply'
+import { applicantLines } from '@/bills/shared/applicantLines'
 import { attachments, billDetail, cards, lines, place } from '@/frames/detail'
 
 export default billDetail(projectApplyWithTexts, {

@@ -16,5 +16,6 @@ export default nodeEdit(wholeSrmContract, {
   sections: nodeSections,
   editable: (_bill, { node }) => open[node],
   required: ['htbh', 'applyTeam'],
+  showsTaskTitle: true,
   detail: payDetail,
 })

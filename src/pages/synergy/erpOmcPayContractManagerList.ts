@@ -2,7 +2,7 @@ import { sealLines } from '@/bills/contract/lines'
 import { materialLines, partyLines, planLines } from '@/bills/contract/srm/rows'
 import { headLabels, showsPayee, showsProject, showsTask, srmContract } from '@/bills/contract/srm/srmContract'
 import { isChange, isFiled, isSealed } from '@/bills/contract/terms'
-import { lateCrossEntity } from '@/bills/contract/useCrossEntity'
+import { latePayer } from '@/bills/contract/useCrossEntity'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
 import { is } from '@/utils/codes'
 
@@ -10,7 +10,7 @@ const tab = false
 
 export default billDetail(srmContract, {
   leaveTo: 'tab',
-  setup: lateCrossEntity,
+  setup: latePayer,
   sections: (bill, { crossEntity }) => [
     lines(
       headLabels(bill).title,

@@ -5,7 +5,6 @@ import { checkAtAdministrator } from '@/bills/contract/pay/checks'
 import { payDetail } from '@/bills/contract/pay/pay'
 import { useCrossEntity } from '@/bills/contract/useCrossEntity'
 import { billKind, nodeEdit } from '@/frames/form'
-import { usePage } from '@/platform'
 import { is } from '@/utils/codes'
 
 const contract = billKind<SplitContract>({
@@ -17,10 +16,7 @@ const contract = billKind<SplitContract>({
 
 export default nodeEdit(contract, {
   prepare: openForFiling,
-  setup(bill) {
-    usePage().title.value = '项目付款合同申请合同管理员'
-    return useCrossEntity(bill)
-  },
+  setup: bill => useCrossEntity(bill),
   sections: administratorSections,
   // prettier-ignore
   editable: [

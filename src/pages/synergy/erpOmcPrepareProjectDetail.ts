@@ -1,5 +1,5 @@
-import { applicantLines } from '@/bills/project/applyLines'
 import { itemLines, prepareProject } from '@/bills/project/prepareProject'
+import { applicantLines } from '@/bills/shared/applicantLines'
 import { checkableName } from '@/bills/shared/projectName'
 import { lateSeals, sealLines } from '@/bills/shared/seal'
 import { attachments, billDetail, cards, lines, place } from '@/frames/detail'

@@ -1,6 +1,7 @@
-import { applicantLines, mayCheckName, ownerLines, projectLines, sourceLines } from '@/bills/project/applyLines'
+import { mayCheckName, ownerLines, projectLines, sourceLines } from '@/bills/project/applyLines'
 import { projectApplyWithTexts } from '@/bills/project/projectApply'
 import { taskLines } from '@/bills/project/taskRow'
+import { applicantLines } from '@/bills/shared/applicantLines'
 import { attachments, billDetail, cards, lines, place } from '@/frames/detail'
 import { is } from '@/utils/codes'
 

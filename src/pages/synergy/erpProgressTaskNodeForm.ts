@@ -1,10 +1,10 @@
+import { DEPARTMENTS, PROJECTS, STAFF, TEAMS } from '@/bills/shared/tableDicts'
 import {
   progressReport,
   reporterSection,
   reportsSection,
   useEarlierReports,
 } from '@/bills/task/approvals/progressReport'
-import { DEPARTMENTS, PROJECTS, STAFF, TEAMS } from '@/bills/shared/names'
 import { attachments, billDetail, coded, files, lines } from '@/frames/detail'
 
 export default billDetail(progressReport, {

@@ -7,14 +7,14 @@ import {
   taskFields,
 } from '@/bills/closeout/archive/archiveFields'
 import { archivedTask, projectArchive, type ArchiveLine } from '@/bills/closeout/archive/projectArchive'
+import { categoriesBelow } from '@/bills/shared/categoriesBelow'
 import { assign, fields, section, take } from '@/fields'
 import type { Line } from '@/frames/detail'
 import { nodeEdit, rowList } from '@/frames/form'
 import { projectsPopup, tasks, teams } from '@/qx-components/pickers'
 
 const categories = erpOaDocReferenceBillApi.queryProvisionBroadList
-const below = (pcode: string, removeCode = '') =>
-  ({ text: 'title', key: 'code', query: { pcode, async: true, removeCode }, required: true }) as const
+const below = (pcode: string, removeCode = '') => ({ ...categoriesBelow(pcode, removeCode), required: true })
 
 const asStored = (line: ArchiveLine): Line[] => [
   ['档案名称', line.archiveName],
@@ -52,5 +52,6 @@ export default nodeEdit(projectArchive, {
       section('任务附件', [f.files('attachments')]),
     ]
   },
+  showsTaskTitle: true,
   detail: '/pages/synergy/erpProjectArchiveForm',
 })

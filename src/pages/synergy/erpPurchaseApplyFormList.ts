@@ -1,9 +1,9 @@
 import { queryByIdPurchaseApplyFormAllList } from '@/api'
 import { purchase, type Purchase } from '@/bills/purchase/application/application'
 import { purchaseLineCard } from '@/bills/purchase/application/purchaseLine'
-import { FIRST_HUNDRED } from '@/bills/purchase/purchaseBill'
 import { billKind } from '@/frames/bill'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
+import { FIRST_HUNDRED } from '@/utils/paging'
 
 const kind = billKind<Purchase>({
   ...purchase,

@@ -1,10 +1,10 @@
 import { queryByIdPurchaseApplyAllList } from '@/api'
 import { tenderPurchase, type TenderPurchase } from '@/bills/purchase/application/application'
 import { purchaseLineCard } from '@/bills/purchase/application/purchaseLine'
-import { FIRST_HUNDRED } from '@/bills/purchase/purchaseBill'
 import { headedLines, ownOrVoidedRows, voidedHistory } from '@/bills/purchase/voiding'
 import { billKind } from '@/frames/bill'
 import { attachments, billDetail, cards, coded, lines } from '@/frames/detail'
+import { FIRST_HUNDRED } from '@/utils/paging'
 
 const kind = billKind<TenderPurchase>({
   ...tenderPurchase,

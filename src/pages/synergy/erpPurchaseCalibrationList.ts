@@ -2,10 +2,10 @@ import { queryByIdPurchaseCalibrationDetailAllList, queryByIdPurchaseCalibration
 import { bidCard } from '@/bills/purchase/calibration/bidRow'
 import { calibration, type Calibration } from '@/bills/purchase/calibration/calibration'
 import { linkCards } from '@/bills/purchase/calibration/linkCards'
-import { NEWEST_FIRST } from '@/bills/purchase/purchaseBill'
 import { headedLines, ownOrVoidedRows, voidedHistory } from '@/bills/purchase/voiding'
 import { billKind } from '@/frames/bill'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
+import { NEWEST_FIRST } from '@/utils/paging'
 
 const kind = billKind<Calibration>({
   ...calibration,

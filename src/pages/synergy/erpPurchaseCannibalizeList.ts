@@ -1,12 +1,12 @@
-import { queryByIdPurchaseCannibalizeAllList } from '@/api'
+import { queryByIdPurchaseCannibalize, queryByIdPurchaseCannibalizeAllList } from '@/api'
 import { materialTitle } from '@/bills/purchase/material'
-import { NEWEST_FIRST } from '@/bills/purchase/purchaseBill'
-import { transfer, type Transfer } from '@/bills/purchase/warehouse/transfer'
+import type { Transfer } from '@/bills/purchase/warehouse/transfer'
 import { billKind } from '@/frames/bill'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
+import { NEWEST_FIRST } from '@/utils/paging'
 
 const kind = billKind<Transfer>({
-  ...transfer,
+  read: id => queryByIdPurchaseCannibalize({ id }),
   lists: {
     detailList: billId => queryByIdPurchaseCannibalizeAllList({ ...NEWEST_FIRST, pageNo: 1, pageSize: -1, billId }),
   },

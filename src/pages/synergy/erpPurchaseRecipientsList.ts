@@ -1,9 +1,9 @@
 import { queryByIdPurchaseRecipientsAllList } from '@/api'
 import { materialTitle } from '@/bills/purchase/material'
-import { FIRST_HUNDRED } from '@/bills/purchase/purchaseBill'
 import { requisition, type Requisition } from '@/bills/purchase/warehouse/requisition'
 import { billKind } from '@/frames/bill'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
+import { FIRST_HUNDRED } from '@/utils/paging'
 
 const kind = billKind<Requisition>({
   ...requisition,

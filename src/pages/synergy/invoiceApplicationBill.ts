@@ -2,14 +2,14 @@ import { erpFinanceInvoiceHandleRecordList, erpFinanceInvoiceTaxRateRecordList, 
 import { invoice } from '@/bills/finance/invoice/invoice'
 import { expenseLines, invoiceHeadLines, issuedLines, rateLines } from '@/bills/finance/invoice/invoiceLines'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
+import { FIRST_HUNDRED } from '@/utils/paging'
 
 const page = { pageNo: 1, pageSize: 100 }
-const newestFirst = { column: 'createTime', order: 'desc', ...page }
 
 const lists: typeof invoice.lists = {
-  invoiceExpensesDetails: billId => queryByIdInvoiceChildren({ ...newestFirst, billId }),
+  invoiceExpensesDetails: billId => queryByIdInvoiceChildren({ ...FIRST_HUNDRED, billId }),
   invoiceTaxRateDetails: billId => erpFinanceInvoiceTaxRateRecordList({ ...page, billId }),
-  issuedInvoices: billId => erpFinanceInvoiceHandleRecordList({ ...newestFirst, billId }),
+  issuedInvoices: billId => erpFinanceInvoiceHandleRecordList({ ...FIRST_HUNDRED, billId }),
 }
 
 export default billDetail(

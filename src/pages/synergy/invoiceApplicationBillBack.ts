@@ -8,13 +8,12 @@ import { checkIssuing } from '@/bills/finance/invoice/rules'
 import { fields, section } from '@/fields'
 import { head, nodeEdit, rowList } from '@/frames/form'
 import { is } from '@/utils/codes'
-
-const newestFirst = { column: 'createTime', order: 'desc' }
+import { NEWEST_FIRST } from '@/utils/paging'
 
 const lists: typeof invoice.lists = {
   ...invoice.lists,
-  invoiceExpensesDetails: billId => queryByIdInvoiceChildren({ ...newestFirst, billId }),
-  issuedInvoices: billId => erpFinanceInvoiceHandleRecordList({ ...newestFirst, pageNo: 1, pageSize: -1, billId }),
+  invoiceExpensesDetails: billId => queryByIdInvoiceChildren({ ...NEWEST_FIRST, billId }),
+  issuedInvoices: billId => erpFinanceInvoiceHandleRecordList({ ...NEWEST_FIRST, pageNo: 1, pageSize: -1, billId }),
 }
 
 export default nodeEdit(
@@ -42,7 +41,7 @@ export default nodeEdit(
         section('税率信息', [rowList(bill, 'invoiceTaxRateDetails', rateRow(bill))]),
         section('', [
           f.shown('buyerUnit', '业主单位'),
-          f.shown('taxpayerIdNo', '纳税人识别号', '如果没有税号请填写无'),
+          f.shown('taxpayerIdNo', '纳税人识别号', { hint: '如果没有税号请填写无' }),
           f.shown('companyAddress', '单位地址'),
           f.shown('companyTel', '单位电话'),
           f.shown('bankName', '开户行'),

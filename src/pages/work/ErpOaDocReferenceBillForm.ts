@@ -1,5 +1,6 @@
 import { erpOaDocReferenceBillApi } from '@/api'
 import { archiveLookup, isInRegister, type ErpOaDocReferenceBill } from '@/bills/archives/archiveLookup'
+import { categoriesBelow } from '@/bills/shared/categoriesBelow'
 import { assign, fields, section } from '@/fields'
 import { billForm, head } from '@/frames/form'
 import {
@@ -11,8 +12,7 @@ import {
 } from '@/qx-components/pickers'
 
 const categories = erpOaDocReferenceBillApi.queryProvisionBroadList
-const below = (pcode: string) =>
-  ({ text: 'title', key: 'code', query: { pcode, async: true, removeCode: '' }, required: true }) as const
+const below = (pcode: string) => ({ ...categoriesBelow(pcode), required: true })
 
 const noFile = { docName: null, docTeamId: null, docClassification: null, docAddress: null }
 

@@ -1,5 +1,6 @@
 import { h } from 'vue'
 import type { Line } from '@/frames/detail'
+import { isEmpty } from '@/utils/isEmpty'
 import { money, type Amount } from '@/utils/money'
 import { orDash } from '../dashes'
 import { linkTo } from '../links'
@@ -22,7 +23,7 @@ export type ClaimRow = Reported<
   'reimbursementAmount' | 'totalPayAmount' | 'chargedAmount' | 'payAmount' | 'isPayFlag'
 >
 
-const twoPlaces = (amount: Amount) => ((amount ?? '') === '' ? '--' : money(amount))
+const twoPlaces = (amount: Amount) => (isEmpty(amount) ? '--' : money(amount))
 
 const claimedPaidOffset = (claim: ClaimRow) =>
   h('span', [

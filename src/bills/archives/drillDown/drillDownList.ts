@@ -1,15 +1,16 @@
 import type { Envelope } from '@/api/request'
 import type { Line } from '@/frames/detail'
 import { listPage } from '@/frames/list'
+import { NEWEST_FIRST } from '@/utils/paging'
 import type { PageAsked } from '@/utils/usePagedList'
 import { linkOnTo, type ArchivePage } from '../links'
-import { newestFirst, type Reported, type Rows } from '../reported'
+import type { Reported, Rows } from '../reported'
 
 export const SEARCH_BY_NUMBER = '请输入单据编号'
 
 /** The approved bills behind one record; without its id, all of the company. The number is searched as typed. */
 export const billsBehind = (page: PageAsked, by: string, id: string | undefined, billNo: string) => ({
-  ...newestFirst,
+  ...NEWEST_FIRST,
   ...page,
   ...(id && { [by]: id, bpmStatus: '3' }),
   ...(billNo && { billNo }),

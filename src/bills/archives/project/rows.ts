@@ -1,4 +1,5 @@
-import { nameIn, STAFF, TEAMS } from '@/bills/shared/names'
+import { nameIn } from '@/bills/shared/names'
+import { STAFF, TEAMS } from '@/bills/shared/tableDicts'
 import { coded, type Line } from '@/frames/detail'
 import { nullAsDash, orDash } from '../dashes'
 import { linkTo } from '../links'

@@ -1,10 +1,12 @@
 import { shallowReactive } from 'vue'
 import { distributionAllList, redistributionAllList, reportAuditAllLists } from '@/api/reports'
+import { readRows } from '@/api/request'
 import type { Line } from '@/frames/detail'
+import { NEWEST_FIRST } from '@/utils/paging'
 import { tellRefusal } from '@/utils/tellRefusal'
 import { nullAsDash } from '../dashes'
 import { linkTo } from '../links'
-import { lateRows, newestFirst, readRows, type Reported } from '../reported'
+import { lateRows, type Reported } from '../reported'
 import { expandable } from '../sections'
 
 type RelatedBill = Reported<
@@ -67,14 +69,14 @@ const reportAuditLines = (bill: RelatedBill): Line[] => [
 
 const kinds = [
   { title: '关联任务委托', list: distributionAllList, query: { applyType: '1' }, lines: distributionLines },
-  { title: '关联任务再委托', list: redistributionAllList, query: newestFirst, lines: redistributionLines },
+  { title: '关联任务再委托', list: redistributionAllList, query: NEWEST_FIRST, lines: redistributionLines },
   {
     title: '关联任务委托变更',
     list: distributionAllList,
-    query: { ...newestFirst, applyType: '2' },
+    query: { ...NEWEST_FIRST, applyType: '2' },
     lines: distributionLines,
   },
-  { title: '关联报告审核', list: reportAuditAllLists, query: newestFirst, lines: reportAuditLines },
+  { title: '关联报告审核', list: reportAuditAllLists, query: NEWEST_FIRST, lines: reportAuditLines },
 ]
 
 /** The bills that concern a task, kind by kind. */

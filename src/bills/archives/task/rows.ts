@@ -1,4 +1,5 @@
-import { nameIn, STAFF } from '@/bills/shared/names'
+import { nameIn } from '@/bills/shared/names'
+import { STAFF } from '@/bills/shared/tableDicts'
 import { files, type Line } from '@/frames/detail'
 import { nullAsDash, orDash } from '../dashes'
 import { linkTo } from '../links'

@@ -1,15 +1,17 @@
 import { erpOmcProjectTaskFinalList } from '@/api'
 import { findDeposit } from '@/api/reports'
+import { readRows } from '@/api/request'
+import { STAFF } from '@/bills/shared/tableDicts'
 import { fees } from '@/bills/task/lines'
-import { nameIn, STAFF } from '@/bills/shared/names'
+import { nameIn } from '@/bills/shared/names'
 import { files, type Line, type Value } from '@/frames/detail'
 import { is } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 import { orDash } from '../dashes'
 import { estimateLines, ownerLines, type Project } from '../project/project'
-import { lateBy, readRows, type Reported } from '../reported'
+import { lateBy, type Reported } from '../reported'
 
-export type ArchivedTask = Reported<
+type ArchivedTask = Reported<
   | 'billNo'
   | 'categoryName'
   | 'productTeam'

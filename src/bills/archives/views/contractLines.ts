@@ -1,6 +1,7 @@
 import type { Contract } from '@/bills/contract/contract'
-import { applicantLines, ownerLines, periodLine, purchaseLines, signerLines } from '@/bills/contract/lines'
+import { ownerLines, periodLine, purchaseLines, signerLines } from '@/bills/contract/lines'
 import { isChange, isSealed } from '@/bills/contract/terms'
+import { applicantLines } from '@/bills/shared/applicantLines'
 import type { Shown } from '@/frames/bill'
 import type { Line } from '@/frames/detail'
 import { is } from '@/utils/codes'

@@ -1,11 +1,11 @@
 import { getBizHisProcessNodeInfo } from '@/api/reports'
-import { isEmpty } from '@/bills/task/members'
 import { ownPaymentsOf, paymentsOfTask, taskDistribution, taskLists } from '@/bills/task/taskDistribution'
 import type { Distribution, Member, TaskPaymentNodeRow } from '@/bills/task/taskDistribution'
 import type { At } from '@/frames/at'
 import { billKind, type Shown } from '@/frames/bill'
 import type { Line } from '@/frames/detail'
 import { is, type Code } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 
 type Payment = TaskPaymentNodeRow & { isRelatedTask?: Code | null; isRelatedTaskNode?: Code | null }
 

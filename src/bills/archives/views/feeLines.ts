@@ -1,4 +1,5 @@
 import { erpProgressPaymentNodeQueryByIds } from '@/api'
+import { readRows } from '@/api/request'
 import type { DailyFeeRow, ExpenseClaimBill, SalaryFeeRow } from '@/bills/finance/claims/expense/records'
 import { contractName, type ShownPurchaseFee } from '@/bills/finance/claims/expense/shownClaim'
 import { nameOr } from '@/bills/finance/claims/names'
@@ -8,7 +9,7 @@ import { is } from '@/utils/codes'
 import { keysOf } from '@/utils/keys'
 import type { Amount } from '@/utils/money'
 import { linkedProject } from '../links'
-import { readRows, type Reported } from '../reported'
+import type { Reported } from '../reported'
 
 export const amountLines = (fee: { amount?: Amount; taxation?: Amount; untaxedAmount?: Amount }): Line[] => [
   ['报销金额(元)', fee.amount],

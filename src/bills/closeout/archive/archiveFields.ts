@@ -3,12 +3,19 @@ import type { Line } from '@/frames/detail'
 import { head, type RowKind, type Shown } from '@/frames/form'
 import { companiesPopup, persons, personsPopup, teams } from '@/qx-components/pickers'
 import { is, type Code } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import { ArchiveLine, type ProjectArchive } from './projectArchive'
 
 const readonly = { readonly: true }
 
 export const headSection = (bill: object) =>
-  section('基本信息', [head(bill, { department: '申请人部门', order: ['number', 'time', 'applicant', 'department'] })])
+  section('基本信息', [
+    head(bill, {
+      department: '申请人部门',
+      messages: { department: '请选择申请部门!' },
+      order: ['number', 'time', 'applicant', 'department'],
+    }),
+  ])
 
 export function projectFields(bill: Shown<ProjectArchive>) {
   const f = fields(bill)
@@ -44,7 +51,7 @@ export function approvalFields(bill: Shown<ProjectArchive>) {
   ]
 }
 
-const yesOrNo = (code: Code | null) => ((code ?? '') === '' ? '' : is(code, 1) ? '是' : '否')
+const yesOrNo = (code: Code | null) => (isEmpty(code) ? '' : is(code, 1) ? '是' : '否')
 
 export const archiveLines = (line: ArchiveLine): Line[] => [
   ['档案名称', line.archiveName],

@@ -1,10 +1,10 @@
 import { erpProjectArchiveApi } from '@/api/closeOut'
 import { ownName } from '@/bills/shared/numberedTitle'
+import { projectNameOf, taskNameOf } from '@/bills/shared/titleNames'
 import { Bill, billKind, clientRowId, type Shown } from '@/frames/form'
 import type { Code } from '@/utils/codes'
 import { dayOf } from '@/utils/dates'
 import type { TaskLink } from '../projectAndTask'
-import { projectNameOf, taskNameOf } from '../titles'
 
 /** One document that is handed in. */
 export class ArchiveLine {

@@ -1,6 +1,6 @@
 import { erpHrPerformanceExtractBillNo, erpHrPerformanceExtractDataList } from '@/api'
 import { ownName } from '@/bills/shared/numberedTitle'
-import { teamAlias } from '@/bills/shared/teamAlias'
+import { teamAlias } from '@/bills/shared/titleNames'
 import { billKind, clientRowId } from '@/frames/form'
 import { dayOf } from '@/utils/dates'
 import { ArchiveEntries } from '../archive/projectArchive'

@@ -1,17 +1,10 @@
 import { erpHrPerformanceExtractDataList } from '@/api'
 import { attachments, cards, lines, type Line } from '@/frames/detail'
 import type { Shown } from '@/frames/form'
+import { FIRST_HUNDRED } from '@/utils/paging'
 import { extraction, type Extraction, type ExtractionLine } from './extraction'
 
-const newestLines = (mainId: string) =>
-  erpHrPerformanceExtractDataList({
-    pageNo: 1,
-    pageSize: 100,
-    mainId,
-    column: 'createTime',
-    order: 'desc',
-    field: 'id',
-  })
+const newestLines = (mainId: string) => erpHrPerformanceExtractDataList({ ...FIRST_HUNDRED, mainId, field: 'id' })
 
 export const shownExtraction = { ...extraction, lists: { erpAchievementsExtractionDts: newestLines } }
 

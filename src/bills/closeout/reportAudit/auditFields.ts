@@ -1,4 +1,4 @@
-import { taskTypeOf } from '@/bills/task/taskDistribution'
+import { taskTypeOf } from '@/bills/shared/taskType'
 import { fields, section } from '@/fields'
 import { head, type Shown } from '@/frames/form'
 import { companies, persons, teams } from '@/qx-components/pickers'

@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import { relationTaskInfo } from '@/api'
 import { need } from '@/api/request'
-import { useCategory } from '@/bills/task/category'
+import { useCategory } from '@/bills/shared/category'
 import { assign, take } from '@/fields'
 import type { ProjectTaskRow } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'

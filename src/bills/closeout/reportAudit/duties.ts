@@ -1,6 +1,7 @@
-import { hasTwice } from '@/bills/shared/hasTwice'
+import { firstObjection, hasTwice } from '@/bills/shared/checks'
 import type { Verdict } from '@/fields'
 import { billKind, type At, type Path } from '@/frames/form'
+import { isEmpty } from '@/utils/isEmpty'
 import { reportAudit, ReportAudit } from './reportAudit'
 import { FEES, PERSON, Reviewer, type ReviewerRules } from './reviewer'
 import { ROW_STAGES, secondStage, stages, type Stage } from './stages'
@@ -36,9 +37,8 @@ const lineUp = ({ title }: Stage, { isOptional = false } = {}): Duty => ({
   },
 })
 
-const isBlank = (fee: unknown) => (fee ?? '') === ''
 const lacksFee = ({ expectedAuditFee, signatureFee }: Reviewer, title: string) =>
-  (isBlank(expectedAuditFee) && `请输入${title}预计审核费`) || (isBlank(signatureFee) && `请输入${title}签字费`)
+  (isEmpty(expectedAuditFee) && `请输入${title}预计审核费`) || (isEmpty(signatureFee) && `请输入${title}签字费`)
 
 const priced = [stages.first.list, 'second', ...ROW_STAGES.map(stage => stage.list)] as const
 
@@ -86,9 +86,10 @@ export const openAt = (bill: AuditAtNode, at: At) => dutiesAt(at).flatMap(duty =
 export const reviewersAt = ({ node }: At) => byNode[node]?.reviewers
 
 export const checkAt = (bill: AuditAtNode, at: At): Verdict =>
-  dutiesAt(at)
-    .map(duty => duty.check?.(bill))
-    .find(Boolean) ||
+  firstObjection(
+    dutiesAt(at).flatMap(duty => duty.check ?? []),
+    bill,
+  ) ||
   (hasTwice(bill.secondAuditReviewEngineers, 'empId') && '不能重复添加相同人员，请检查二审会审人员列表！') ||
   (hasTwice(bill.thirdAuditEngineers, 'empId') && '不能重复添加相同人员，请检查三审人员列表！')
 

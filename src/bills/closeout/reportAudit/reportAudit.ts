@@ -1,9 +1,9 @@
 import { ownName } from '@/bills/shared/numberedTitle'
-import { taskTypeOf } from '@/bills/task/taskDistribution'
+import { taskTypeOf } from '@/bills/shared/taskType'
+import { projectNameOf } from '@/bills/shared/titleNames'
 import { Bill, billKind, sharedNumber } from '@/frames/form'
 import type { Code } from '@/utils/codes'
 import { chineseDate } from '@/utils/dates'
-import { projectNameOf } from '../titles'
 import { Reviewer } from './reviewer'
 import { stages } from './stages'
 

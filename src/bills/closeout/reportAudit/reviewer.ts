@@ -1,4 +1,5 @@
-import { STAFF, TEAMS, nameIn } from '@/bills/shared/names'
+import { nameIn } from '@/bills/shared/names'
+import { STAFF, TEAMS } from '@/bills/shared/tableDicts'
 import { assign, fields, take } from '@/fields'
 import { coded, type Line } from '@/frames/detail'
 import { personsPopup, teamsPopup, type PersonRecord } from '@/qx-components/pickers'

@@ -4,7 +4,7 @@ import type { Code } from '@/utils/codes'
 import { now } from '@/utils/dates'
 
 /** A request for the papers of archived contracts. Its title is the server's to make. */
-export class Borrowing {
+class Borrowing {
   id?: string
   borrowApplyNo = ''
   createTime = now()

@@ -1,7 +1,8 @@
 import { is } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import type { SplitContract } from '../contract'
 import { checkFrameworkPartiesAtNode } from '../partyChecks'
-import { checkProductionCosts, isEmpty, isFiled, isSealed } from '../terms'
+import { checkProductionCosts, isFiled, isSealed } from '../terms'
 
 /** The archive node's first objection. A bill that lacks what is locked there can only be returned. */
 export const checkFiling = (bill: SplitContract) =>

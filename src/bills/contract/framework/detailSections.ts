@@ -1,9 +1,9 @@
+import { applicantLines } from '@/bills/shared/applicantLines'
 import { attachments, cards, lines, type Line } from '@/frames/detail'
 import type { Shown } from '@/frames/form'
 import { is } from '@/utils/codes'
 import type { SplitContract } from '../contract'
 import {
-  applicantLines,
   CLIENT,
   CONTRACTOR,
   otherSideLines,
@@ -18,7 +18,7 @@ import {
 } from '../lines'
 import { isChange, isFiled, isSealedOnline } from '../terms'
 
-export const frameworkLines = (bill: Shown<SplitContract>): Line[] => [
+const frameworkLines = (bill: Shown<SplitContract>): Line[] => [
   ['单据编号', bill.htbh],
   ...applicantLines(bill),
   ['合同名称', bill.htmc],
@@ -41,7 +41,7 @@ export const frameworkLines = (bill: Shown<SplitContract>): Line[] => [
   isChange(bill) && ['变更说明', bill.contractChangeReason],
 ]
 
-export const filingLines = (bill: Shown<SplitContract>): Line[] => [
+const filingLines = (bill: Shown<SplitContract>): Line[] => [
   ['签订日期', bill.qdrq],
   ['是否存档', bill.sfcd_dictText],
   isFiled(bill) && ['合同存档份数', bill.cdfs],

@@ -37,7 +37,7 @@ function signerFields(bill: SplitContract) {
 
 function formBasics(bill: SplitContract) {
   const f = fields(bill)
-  const seal = sealFields(bill)
+  const seal = sealFields(bill, { inTapOrder: true })
   const changes = isChange(bill)
   return section('基本信息', [
     head(bill),

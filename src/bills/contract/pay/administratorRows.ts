@@ -3,13 +3,14 @@ import { assign, fields } from '@/fields'
 import type { RowKind } from '@/frames/form'
 import { companies } from '@/qx-components/pickers/companies'
 import { is } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import type { Contract } from '../contract'
 import { flagLabels, type Flag } from '../lines'
 import { otherSideRow, ownSideRow, supplierField } from '../partyRows'
 import { amountField, paymentRow, settledNote } from '../paymentRow'
 import type { Party, Payment, TaskShare } from '../rows'
 import { amountOfShare, shareOfAmount } from '../shareFigures'
-import { isChange, isEmpty, mayChangePlan } from '../terms'
+import { isChange, mayChangePlan } from '../terms'
 
 // The forms' rows as the administrator has them: in other words, and with one objection at a time.
 

@@ -1,8 +1,9 @@
 import { is } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import { money, sum } from '@/utils/money'
 import type { Contract, SplitContract } from '../contract'
 import { checkPayParties, checkPayPartiesAtNode, checkReceivablePartiesAtNode } from '../partyChecks'
-import { isEmpty, isFiled, isSealed } from '../terms'
+import { isFiled, isSealed } from '../terms'
 import { isResearch, labelsOf } from './feeTypes'
 
 const misses = (bill: Contract, total: number) => money(total) !== money(bill.bchte || 0)

@@ -1,5 +1,6 @@
 import { erpOmcContractManagerFinalList } from '@/api'
-import { unlessRefused } from '@/api/request'
+import { readRows, unlessRefused } from '@/api/request'
+import { readBond } from '@/bills/shared/project'
 import { assign, take } from '@/fields'
 import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
@@ -8,7 +9,7 @@ import { convertCurrency } from '@/utils/money'
 import { writeCapitals } from '../commonFields'
 import type { Contract } from '../contract'
 import { tidyStored } from '../sealFields'
-import { readBond, readRows, takeOver, type Archived, type Copied } from '../takeOver'
+import { takeOver, type Archived, type Copied } from '../takeOver'
 import type { PayApplication } from './pay'
 
 /** Another fee type has other projects. */

@@ -1,9 +1,9 @@
+import { applicantLines } from '@/bills/shared/applicantLines'
 import { attachments, cards, lines, type Late, type Line } from '@/frames/detail'
 import type { Shown } from '@/frames/form'
 import { is } from '@/utils/codes'
 import type { Contract, SplitContract } from '../contract'
 import {
-  applicantLines,
   flaggedParties,
   ownerLines,
   paperOf,
@@ -17,7 +17,7 @@ import { scanHint, signFileHint } from '../sealFields'
 import { isChange, isFiled, isSealedOnline } from '../terms'
 import { hasTask, isResearch, labelsOf } from './feeTypes'
 
-export function payLines(bill: Shown<Contract>, isCrossEntity: boolean): Line[] {
+function payLines(bill: Shown<Contract>, isCrossEntity: boolean): Line[] {
   const labels = labelsOf(bill)
   return [
     ['单据编号', bill.htbh],

@@ -1,4 +1,5 @@
 import { verifyContract } from '@/api'
+import { refusalOf } from '@/bills/shared/refusals'
 import { billForm } from '@/frames/form'
 import { useCrossEntity } from '../useCrossEntity'
 import { checkPayContract } from './checks'
@@ -15,10 +16,7 @@ export const payForm = (record: new () => PayApplication) =>
       setup: useCrossEntity,
       sections: paySections,
       check: checkPayContract,
-      async afterSave({ id }) {
-        const { success, message } = await verifyContract({ id })
-        return !success && message
-      },
+      afterSave: ({ id }) => refusalOf(verifyContract({ id })),
       buttons: { submit: '保存提交' },
     },
   )

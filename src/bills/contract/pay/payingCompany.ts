@@ -5,7 +5,7 @@ import { is } from '@/utils/codes'
 import type { Contract } from '../contract'
 
 /** The company that pays; "" where the applicant must choose. Nothing while it can't be asked, or isn't told. */
-export async function readPayingCompany({ feeType, jytd: teamId, taskId }: Partial<Contract>) {
+async function readPayingCompany({ feeType, jytd: teamId, taskId }: Partial<Contract>) {
   const byTask = is(feeType, 1)
   if (!feeType || !teamId || (byTask && !taskId)) return
   const asked = companyByFeeTypeAndProject({ ...(byTask && { taskId }), feeType, teamId })

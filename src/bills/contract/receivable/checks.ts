@@ -1,13 +1,16 @@
-import { hasTwice } from '@/bills/shared/hasTwice'
+import { firstObjection, hasTwice } from '@/bills/shared/checks'
+import { estimated, isByUnit } from '@/bills/shared/pricing'
+import type { Verdict } from '@/fields'
 import { is } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import { money, sum, type Amount } from '@/utils/money'
 import { checkReceivableParties } from '../partyChecks'
 import type { Payment } from '../rows'
-import { amountLabel, estimated, isByUnit, isEmpty } from '../terms'
+import { amountLabel } from '../terms'
 import { isBond, isGenerated, planTotal } from './figures'
 import type { Receivable } from './receivable'
 
-type Check = (bill: Receivable) => string | false | undefined
+type Check = (bill: Receivable) => Verdict
 
 const misses = (bill: Receivable, total: Amount) => money(total) !== money(bill.bchte)
 const unequal = (bill: Receivable, list: string, amount: string) =>
@@ -34,7 +37,7 @@ const inOrder: Check[] = [
 ]
 
 /** The first objection to the amounts, the parties and the payments. */
-export const checkReceivable: Check = bill => inOrder.map(check => check(bill)).find(Boolean)
+export const checkReceivable: Check = bill => firstObjection(inOrder, bill)
 
 /** What a payment's editor objects to beyond its fields. */
 export function checkPayment(payment: Payment, { others, before }: { others: Payment[]; before?: Payment }) {

@@ -1,4 +1,7 @@
 import { erpOmcContractRateFinalList, listContractFinalTaskByProjectId, relationTaskList } from '@/api'
+import { readAllRows } from '@/api/request'
+import { isByUnit } from '@/bills/shared/pricing'
+import { readBond, teamEntryOf } from '@/bills/shared/project'
 import { assign, take } from '@/fields'
 import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
@@ -8,9 +11,9 @@ import type { DictItem } from '@/utils/dictionaries'
 import type { Contract } from '../contract'
 import type { TaxShare } from '../rows'
 import { followFiling, followSeal } from '../sealFields'
-import { fromArchive, readArchived, readBond, readRows, takeOver, type Copied } from '../takeOver'
+import { fromArchive, readArchived, takeOver, type Copied } from '../takeOver'
 import { readShares, shareOf } from '../taskShares'
-import { isByUnit, isSealed } from '../terms'
+import { isSealed } from '../terms'
 import { completed, firstPlan, withBond } from './plan'
 import type { Receivable } from './receivable'
 import { taxRowsFor } from './taxRow'
@@ -33,7 +36,7 @@ export function takePricing(bill: Receivable, { value, text }: DictItem, rows: B
 export async function readProject({ id, pricingMode }: Partial<ProjectRecord>) {
   const [rows, tasks] = await Promise.all([
     readPricing({ pricingMode, xmmc: id }),
-    readRows<ProjectTaskRow>(
+    readAllRows<ProjectTaskRow>(
       relationTaskList({ pageNo: 1, pageSize: 999, projectId: id, distributionType: '!cancel' }),
     ),
   ])
@@ -55,7 +58,7 @@ export function takeProject(bill: Receivable, project: Partial<ProjectRecord>, r
     ],
     {
       xmbh: 'finalNo',
-      jytd: project.oldTeamId ? 'oldTeamId' : 'teamName',
+      jytd: teamEntryOf(project),
       yjgsnd: 'year',
       qddw: 'signUnit',
       xmcjr: 'undertaker',
@@ -87,7 +90,7 @@ const copied: Copied<Receivable> = {
 }
 
 export async function readContract(picked: Partial<ArchivedContractRecord>) {
-  const taxed = readRows<TaxShare>(erpOmcContractRateFinalList({ contractId: picked.id, pageNo: 1, pageSize: -1 }))
+  const taxed = readAllRows<TaxShare>(erpOmcContractRateFinalList({ contractId: picked.id, pageNo: 1, pageSize: -1 }))
   const [archived, classList, rateList] = await Promise.all([
     readArchived(picked),
     // Without a project the server would answer other projects' tasks.

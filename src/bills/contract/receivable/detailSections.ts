@@ -1,9 +1,10 @@
 import { h } from 'vue'
+import { applicantLines } from '@/bills/shared/applicantLines'
+import { isByUnit } from '@/bills/shared/pricing'
 import { attachments, cards, lines } from '@/frames/detail'
 import type { Shown } from '@/frames/form'
 import { is } from '@/utils/codes'
 import {
-  applicantLines,
   CLIENT,
   CONTRACTOR,
   otherSideLines,
@@ -15,7 +16,7 @@ import {
   sealLines,
   signerLines,
 } from '../lines'
-import { amountLabel, isByUnit, isChange, isSealedOnline } from '../terms'
+import { amountLabel, isChange, isSealedOnline } from '../terms'
 import { planLines, showPayment } from './planRow'
 import PlanTotal from './PlanTotal.vue'
 import type { Receivable } from './receivable'

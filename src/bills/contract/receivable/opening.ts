@@ -1,12 +1,11 @@
 import { erpOmcContractManagerPlanLatestList, listContractTaskByProjectId } from '@/api'
-import { unlessRefused } from '@/api/request'
+import { readAllRows, unlessRefused } from '@/api/request'
 import { assign } from '@/fields'
 import type { At } from '@/frames/form'
 import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
 import type { Payment, TaskShare } from '../rows'
 import { followFiling, followSeal } from '../sealFields'
 import { alignShares } from '../shareFigures'
-import { readRows } from '../takeOver'
 import { readShares } from '../taskShares'
 import { asRead, isChange, withTaskNames } from '../terms'
 import { isAllotting } from './nodes'
@@ -36,8 +35,8 @@ export async function openForm(bill: Receivable, { query }: At) {
 
 async function loadOwnRows(bill: Receivable) {
   const [plan, classList] = await Promise.all([
-    readRows<Payment>(receivableLists.planList(bill.id!)),
-    readRows<TaskShare>(receivableLists.classList(bill.id!)),
+    readAllRows<Payment>(receivableLists.planList(bill.id!)),
+    readAllRows<TaskShare>(receivableLists.classList(bill.id!)),
   ])
   assign(bill, { planList: completed(plan), classList })
   alignShares(bill)
@@ -48,7 +47,7 @@ async function loadLatestRows(bill: Receivable) {
   const { id, xmmc: projectId, htbh: contractBillNo } = bill
   const tasks = unlessRefused(listContractTaskByProjectId<ProjectTaskRow>({ id, projectId })).then(found => found ?? [])
   const [plan = [], classList] = await Promise.all([
-    unlessRefused(readRows<Payment>(erpOmcContractManagerPlanLatestList({ mainId: id, contractBillNo }))),
+    unlessRefused(readAllRows<Payment>(erpOmcContractManagerPlanLatestList({ mainId: id, contractBillNo }))),
     readShares(tasks, task => ({ htzb: task.contractRate })),
   ])
   assign(bill, { planList: asRead(withTaskNames(plan)), classList })

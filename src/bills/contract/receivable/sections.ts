@@ -1,3 +1,4 @@
+import { isByUnit } from '@/bills/shared/pricing'
 import { WORD_OR_PDF } from '@/bills/shared/seal'
 import { fields, own, section } from '@/fields'
 import { rowList } from '@/frames/form'
@@ -8,7 +9,7 @@ import { convertCurrency } from '@/utils/money'
 import { CLIENT, CONTRACTOR } from '../lines'
 import { otherSideRow, ownSideRow } from '../partyRows'
 import { followFiling, sealFields, signFileHint } from '../sealFields'
-import { amountLabel, isByUnit, isChange, isFiled } from '../terms'
+import { amountLabel, isChange, isFiled } from '../terms'
 import { basicSection } from './basicSection'
 import { readPricing, takePricing } from './choices'
 import { planRow } from './planRow'
@@ -25,6 +26,7 @@ function amountSection(bill: Receivable, atNode: boolean) {
       readonly: isChange(bill),
       brings: ({ value }) => readPricing({ pricingMode: value, xmmc: bill.xmmc }),
       onPick: (mode, rows) => takePricing(bill, mode, rows),
+      clearsMessages: ['bchte'],
     }),
     f.money('bchte', `${amountLabel(bill)}(元)`, {
       required: isByUnit(bill) && !atNode ? '请输入预计合同额' : '请输入本次合同额!',

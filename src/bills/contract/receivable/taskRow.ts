@@ -1,9 +1,9 @@
+import { estimated } from '@/bills/shared/pricing'
 import { fields } from '@/fields'
 import type { Line } from '@/frames/detail'
 import type { RowKind } from '@/frames/form'
 import type { Contract } from '../contract'
 import type { TaskShare } from '../rows'
-import { estimated } from '../terms'
 
 export const taskLines =
   (bill: Contract) =>

@@ -1,10 +1,10 @@
+import { isByUnit } from '@/bills/shared/pricing'
 import { assign, fields } from '@/fields'
 import type { Line } from '@/frames/detail'
 import { clientRowId, type RowKind } from '@/frames/form'
 import { dictItems } from '@/utils/dictionaries'
 import type { Contract } from '../contract'
 import type { TaxShare } from '../rows'
-import { isByUnit } from '../terms'
 import { taxOf } from './figures'
 
 /** The stored rows; without any, an empty one for each rate. A contract that is priced by unit gets none. */

@@ -3,7 +3,7 @@ import { need } from '@/api/request'
 import type { SupplierRecord } from '@/qx-components/pickers/customers'
 
 /** Where a claim is paid to. It is never typed, only copied from the payee's record. */
-export interface Account {
+interface Account {
   bankName: string
   cnapsCode: string
   accountNo: string

@@ -1,8 +1,5 @@
 import type { ShallowUnwrapRef } from 'vue'
-import { unlessRefused } from '@/api/request'
-import { isCrossEntity } from '@/bills/shared/crossEntity'
 import type { useTeamCompany } from '@/bills/shared/useTeamCompany'
-import { lookUp } from '@/frames/form'
 
 export type TeamCompany = ShallowUnwrapRef<ReturnType<typeof useTeamCompany>>
 
@@ -11,12 +8,4 @@ export const costTeams = ({ proposerDeptId }: { proposerDeptId: string }) => ({
   isApi: 'expenseReimbursement',
   proposerDeptId,
   tdlx: 3,
-})
-
-/** For a node page's `setup`, where neither team nor company can change. */
-export const useCrossEntity = (teamId: string | null, companyId: string | null) => ({
-  isCrossEntity: lookUp(
-    () => teamId,
-    team => unlessRefused(isCrossEntity(team, companyId)),
-  ),
 })

@@ -1,4 +1,4 @@
-import { isPositive } from '@/bills/shared/amounts'
+import { isPositive, MOST } from '@/bills/shared/amounts'
 import { assign, fields } from '@/fields'
 import { is } from '@/utils/codes'
 import { taxSplit, type Taxed, type TaxedKind } from './taxSplit'
@@ -42,7 +42,7 @@ export function taxFields(row: Taxed, kind: TaxedKind, words: TaxWords, onAmount
       required: isSpecial && '请输入正确的税率!',
       digit: 0,
       min: 0,
-      max: 99999999,
+      max: MOST,
     }),
   ]
 }

@@ -1,6 +1,7 @@
 import { areThere, isPlain } from '@/bills/shared/amounts'
-import { hasTwice } from '@/bills/shared/hasTwice'
+import { hasTwice } from '@/bills/shared/checks'
 import { is } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import { big, minus, money, sum, type Amount } from '@/utils/money'
 import type { CollectMoney, CollectMoneyItemRow } from './collectMoney'
 
@@ -35,7 +36,7 @@ export function checkClaim(bill: Claim, { cameWithOneRow }: { cameWithOneRow: bo
   if (is(bill.isDeposit, 1))
     return (
       (!bill.depositBillId && '请选择关联保证金申请单！') ||
-      ((interestAmount ?? '') === '' && '请输入利息金额！') ||
+      (isEmpty(interestAmount) && '请输入利息金额！') ||
       checkInterest(interestAmount)
     )
   return (

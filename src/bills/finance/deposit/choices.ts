@@ -1,5 +1,6 @@
-import { erpOmcProjectId, queryResultByTenderId, queryTenderResultDataByProjectId } from '@/api'
-import { need, unlessRefused } from '@/api/request'
+import { queryResultByTenderId, queryTenderResultDataByProjectId } from '@/api'
+import { need } from '@/api/request'
+import { readProject } from '@/bills/shared/project'
 import { assign, take, type ChoiceOptions } from '@/fields'
 import type { DepositBill } from '@/qx-components/pickers/financeBills'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
@@ -56,9 +57,8 @@ const takeTender = (bill: Deposit, tender: Tender) =>
   take(bill, tender, [], { preProjectId: 'prepareProjectId', projectUndertaker: 'undertaker', teamId: 'businessTeam' })
 
 /** The tender names the project. */
-export const leadingTenderChoice = (bill: Deposit): ChoiceOptions<Tender, ProjectRecord | undefined> => ({
-  brings: ({ prepareProjectId: id }) =>
-    id ? unlessRefused(erpOmcProjectId<ProjectRecord>({ id }).then(need)) : undefined,
+export const leadingTenderChoice = (bill: Deposit): ChoiceOptions<Tender, ProjectRecord | null | undefined> => ({
+  brings: ({ prepareProjectId: id }) => readProject(id),
   onPick(tender, project) {
     takeTender(bill, tender)
     if (tender.id) take(bill, project, [], { projectCode: 'finalNo', attributionYear: 'year' })

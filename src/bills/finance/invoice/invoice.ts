@@ -1,7 +1,7 @@
 import { erpFinanceInvoiceHandleRecordList, erpFinanceInvoiceTaxRateRecordList, queryByIdInvoiceChildren } from '@/api'
 import { request } from '@/api/request'
 import { datedTitle } from '@/bills/shared/datedTitle'
-import { teamAlias } from '@/bills/shared/teamAlias'
+import { teamAlias } from '@/bills/shared/titleNames'
 import { BillHead, billKind, clientRowId } from '@/frames/form'
 import type { Code } from '@/utils/codes'
 import { sum, type Amount } from '@/utils/money'

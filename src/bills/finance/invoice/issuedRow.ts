@@ -1,9 +1,10 @@
+import { MOST } from '@/bills/shared/amounts'
 import { fields } from '@/fields'
 import { files } from '@/frames/detail'
 import type { RowKind } from '@/frames/form'
 import { IssuedInvoice, type InvoiceApplication } from './invoice'
 import { issuedLines } from './invoiceLines'
-import { checkIssuedInvoice, MOST } from './rules'
+import { checkIssuedInvoice } from './rules'
 
 const starred = true
 

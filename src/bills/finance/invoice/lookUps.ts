@@ -6,7 +6,7 @@ import {
   queryEmpIdByCompanyIdAndPostCode,
   querySupplierByIds,
 } from '@/api'
-import { need, rowsOf, type PageResult } from '@/api/request'
+import { need, readRows, rowsOf, type PageResult } from '@/api/request'
 import type { SupplierRecord } from '@/qx-components/pickers/customers'
 import type { PaymentNodeRecord } from '@/qx-components/pickers/paymentNodes'
 import { tableDict } from '@/utils/dictionaries'
@@ -32,7 +32,7 @@ export async function readBuyers(mainId: string) {
 
 export async function readRates({ id: billId, relBillId }: InvoiceApplication, contractId: string) {
   const asked = { contractId, billId, billCancelId: relBillId || undefined }
-  return rowsOf(need(await queryContractRateFinal<InvoiceTaxRateRow[] | null>(asked)))
+  return readRows<InvoiceTaxRateRow>(queryContractRateFinal(asked))
 }
 
 async function voided(row: InvoiceExpenseRow): Promise<InvoiceExpenseRow> {
@@ -48,5 +48,5 @@ async function voided(row: InvoiceExpenseRow): Promise<InvoiceExpenseRow> {
 
 /** The rows that undo an application, with what is invoiced on their items by now where that can be read. */
 export async function readVoidingRows(billId: string) {
-  return Promise.all(rowsOf(need(await queryByIdInvoiceChildren<InvoiceExpenseRow[] | null>({ billId }))).map(voided))
+  return Promise.all((await readRows<InvoiceExpenseRow>(queryByIdInvoiceChildren({ billId }))).map(voided))
 }

@@ -1,8 +1,9 @@
+import { MOST } from '@/bills/shared/amounts'
 import { fields } from '@/fields'
 import type { RowKind } from '@/frames/form'
 import type { InvoiceApplication, InvoiceTaxRateRow } from './invoice'
 import { rateLines } from './invoiceLines'
-import { checkVoidingChosen, MOST, rateBounds } from './rules'
+import { checkVoidingChosen, rateBounds } from './rules'
 
 /** The rows are the contract's: they can only be filled in. */
 export const rateRow = (bill: InvoiceApplication): RowKind<InvoiceTaxRateRow> => ({

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
+import { MOST } from '@/bills/shared/amounts'
 import {
   checkIssuedInvoice,
   checkIssuing,
   expenseBounds,
   isBuyerTelephone,
   isInvoiceAmount,
-  MOST,
   rateBounds,
   withinCap,
 } from './rules'

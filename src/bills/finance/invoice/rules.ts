@@ -1,13 +1,9 @@
-import { areThere } from '@/bills/shared/amounts'
-import { hasTwice } from '@/bills/shared/hasTwice'
+import { areThere, MOST } from '@/bills/shared/amounts'
+import { hasTwice } from '@/bills/shared/checks'
 import { is, type Code } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import { big, minus, money, sum, type Amount } from '@/utils/money'
 import type { InvoiceExpenseRow, InvoiceTaxRateRow, IssuedInvoice } from './invoice'
-
-/** The most that a money field takes. */
-export const MOST = 99999999
-
-const isEmpty = (value: Amount) => (value ?? '') === ''
 
 /** What may be invoiced on a payment item. Whatever isn't an ordinary application voids, and takes negative amounts. */
 export function expenseBounds(row: Partial<InvoiceExpenseRow>, isCancel: Code | null) {

@@ -1,5 +1,5 @@
 import { ownName } from '@/bills/shared/numberedTitle'
-import { teamAlias } from '@/bills/shared/teamAlias'
+import { teamAlias } from '@/bills/shared/titleNames'
 import { assign } from '@/fields'
 import { BillHead, billKind } from '@/frames/bill'
 import { getUserInfo } from '@/store'

@@ -1,5 +1,5 @@
 import { datedTitle } from '@/bills/shared/datedTitle'
-import { teamAlias } from '@/bills/shared/teamAlias'
+import { teamAlias } from '@/bills/shared/titleNames'
 import { BillHead, billKind, clientRowId } from '@/frames/form'
 import { is, type Code } from '@/utils/codes'
 import { big, type Amount } from '@/utils/money'

@@ -1,5 +1,5 @@
 import { datedTitle } from '@/bills/shared/datedTitle'
-import { teamAlias } from '@/bills/shared/teamAlias'
+import { teamAlias } from '@/bills/shared/titleNames'
 import { BillHead, billKind } from '@/frames/bill'
 import { getUserInfo } from '@/store'
 import type { Code } from '@/utils/codes'

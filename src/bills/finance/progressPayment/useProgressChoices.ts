@@ -4,6 +4,7 @@ import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
 import type { SupplierRecord } from '@/qx-components/pickers/customers'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import { is } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import { minus, money, type Amount } from '@/utils/money'
 import { paymentFigures, rate, type Paid } from './figures'
 import { readContractAmount, readPayContract, readProjectPaid } from './lookUps'
@@ -46,7 +47,7 @@ export function useProgressChoices(bill: ProgressPayment, paid: Paid) {
 
   function figureReturned() {
     const { ownerReturnedAmount: returned, ownerAdjustedContractAmount: whole } = owner
-    if ((returned ?? '') !== '') owner.ownerReturnedRate = rate(returned, whole) ?? owner.ownerReturnedRate
+    if (!isEmpty(returned)) owner.ownerReturnedRate = rate(returned, whole) ?? owner.ownerReturnedRate
   }
 
   function figureUntaxed() {

@@ -1,8 +1,7 @@
 import type { Dayjs } from 'dayjs'
+import { mondayOf } from '@/utils/dates'
 
 export const WEEKDAYS = [...'一二三四五六日']
-
-const mondayOf = (day: Dayjs) => day.startOf('day').subtract((day.day() + 6) % 7, 'day')
 
 /** The weeks, Monday to Sunday, that touch the month of `shown`; folded only its own. */
 export function weeksOf(shown: Dayjs, isFolded: boolean): Dayjs[][] {

@@ -2,7 +2,7 @@ import { is } from '@/utils/codes'
 import { dayOf } from '@/utils/dates'
 import type { CarInfoRecord, CarUsingBill } from './carUsing'
 
-export type Booking = Pick<CarUsingBill, 'bpmStatus' | 'reserveStartTime' | 'reserveEndTime' | 'returnCarTime'>
+type Booking = Pick<CarUsingBill, 'bpmStatus' | 'reserveStartTime' | 'reserveEndTime' | 'returnCarTime'>
 
 export type CarBoardRow = CarInfoRecord & {
   /** The bookings that hold the car on the board's day. */

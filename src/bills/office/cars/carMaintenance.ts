@@ -1,8 +1,9 @@
 import { addCarMaintenance, editCarMaintenance, getChildrenListCarMaintenance, queryByIdCarMaintenance } from '@/api'
+import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { fields } from '@/fields'
 import type { Line } from '@/frames/detail'
 import { Bill, billKind, sharedNumber, type RowKind } from '@/frames/form'
-import { numberedTitle } from '../../shared/numberedTitle'
+import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
 
 class Repair {
   fault = ''
@@ -32,7 +33,7 @@ export class CarMaintenance extends Bill {
 
 export const repairsUpTo = (pageSize: number) => ({
   erpCarMaintenanceDetailsList: (maintenanceId: string) =>
-    getChildrenListCarMaintenance({ maintenanceId, pageNo: 1, pageSize, column: 'createTime', order: 'desc' }),
+    getChildrenListCarMaintenance({ maintenanceId, pageNo: 1, pageSize, ...NEWEST_FIRST }),
 })
 
 export const carMaintenance = billKind({
@@ -41,7 +42,7 @@ export const carMaintenance = billKind({
   number: sharedNumber('CLWX', '04'),
   title: numberedTitle,
   read: id => queryByIdCarMaintenance({ id }),
-  lists: repairsUpTo(100),
+  lists: repairsUpTo(ALL_ROWS.pageSize),
   add: addCarMaintenance,
   edit: editCarMaintenance,
   process: {

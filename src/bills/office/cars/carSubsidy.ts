@@ -1,12 +1,12 @@
 import { addErpCarSubsidy, erpEmployeeFileQueryFileById, queryByIdCarSubidy } from '@/api'
 import { need, Refusal } from '@/api/request'
+import { currentPost } from '@/bills/shared/currentPost'
+import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { BillHead, billKind, sharedNumber } from '@/frames/form'
 import { toast } from '@/platform'
 import { getUserInfo } from '@/store'
-import { currentPost } from '../../shared/currentPost'
-import { numberedTitle } from '../../shared/numberedTitle'
 
-export class CarSubsidy extends BillHead {
+class CarSubsidy extends BillHead {
   belongTeam = ''
   payGrades = getUserInfo().employee?.payGradeId ?? ''
   job = getUserInfo().employee?.positionLevelId ?? ''

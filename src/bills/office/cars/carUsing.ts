@@ -1,9 +1,9 @@
 import { checkUsingCar, editCarUsing, queryByIdCarUsing } from '@/api'
 import { need } from '@/api/request'
+import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { Bill, billKind, sharedNumber, type Shown } from '@/frames/form'
 import type { Code } from '@/utils/codes'
 import { thisMinute } from '@/utils/dates'
-import { numberedTitle } from '../../shared/numberedTitle'
 
 /** A car of the register. */
 export type CarInfoRecord = Shown<{

@@ -17,7 +17,7 @@ export interface Classification {
   paymentCollectionProveFile: string | null
 }
 
-export interface FileCategory {
+interface FileCategory {
   code: number
   text: string
   /** The plate types that offer it. Those without any stand on stored bills, or follow from "是否投标报价类". */

@@ -1,8 +1,8 @@
 import { addSealAuth, editSealAuth, queryByIdQualification } from '@/api'
+import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { billKind, sharedNumber } from '@/frames/form'
 import type { Code } from '@/utils/codes'
 import { thisMinute } from '@/utils/dates'
-import { numberedTitle } from '../../shared/numberedTitle'
 import { SealBill, sealHead } from './sealBill'
 
 /** One company's seals, lent to another for a time. */

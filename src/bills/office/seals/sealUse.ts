@@ -1,10 +1,10 @@
 import { addSealAptitude, editSealAptitude, queryByIdSealAptitude } from '@/api'
+import { numberedTitleWith } from '@/bills/shared/numberedTitle'
 import { assign } from '@/fields'
 import { billKind, sharedNumber } from '@/frames/form'
 import { pathOfDepartment } from '@/frames/form/headEntries'
 import { getUserInfo } from '@/store'
 import type { Code } from '@/utils/codes'
-import { numberedTitleWith } from '../../shared/numberedTitle'
 import { formTextOf, isBidUnanswered, type Classification } from './rules'
 import { SealBill, sealHead } from './sealBill'
 

@@ -1,5 +1,5 @@
 import { erpEmployeeTrainingList, gainBorrowMoney, queryContractByEmployeeId, queryTempData } from '@/api'
-import { need, rowsOf, unlessRefused, type PageResult } from '@/api/request'
+import { need, readRows, unlessRefused } from '@/api/request'
 import { take, TOLD, type Verdict } from '@/fields'
 import type { BillKind } from '@/frames/bill'
 import { listsOf, readList } from '@/frames/reading'
@@ -13,8 +13,7 @@ import { handoverLists, resignation, type ResignationBill } from './resignation'
 /** The resignation as its applicant opens it: their first unsubmitted one, whatever id was asked for. */
 export const ownResignation: BillKind<ResignationBill> = {
   ...resignation,
-  read: async () =>
-    rowsOf(need(await queryTempData<PageResult<ResignationBill> | null>({ employeeId: getUserInfo().empId })))[0],
+  read: async () => (await readRows<ResignationBill>(queryTempData({ employeeId: getUserInfo().empId })))[0],
   lists: {
     employeeTrainingList: async (_id, stored) =>
       erpEmployeeTrainingList({ employeeId: (await stored).employeeId, pageNo: 1, pageSize: -1 }),

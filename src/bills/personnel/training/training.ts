@@ -21,7 +21,7 @@ const modes = {
     },
   },
 }
-export type TrainingType = keyof typeof modes
+type TrainingType = keyof typeof modes
 
 const typeOf = (text?: string | null): TrainingType => (text === 'change' || text === 'cancel' ? text : 'apply')
 export const modeOf = (bill: TrainingApplyBill) => modes[typeOf(bill.trainingType)]

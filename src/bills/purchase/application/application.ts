@@ -6,6 +6,7 @@ import {
 } from '@/api'
 import { billKind } from '@/frames/bill'
 import { is, type Code } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import { plus, times, type Amount } from '@/utils/money'
 import type { MaterialLine } from '../material'
 import { familyAt, PurchaseBill, purchaseKind, storedTotal } from '../purchaseBill'
@@ -94,7 +95,7 @@ const isLarge = (bill: Application) => Number(budgetOf(bill)) >= TENDER_THRESHOL
 const checkLines = ({ detailList }: Application) =>
   (!detailList.length && '请添加物料明细信息！') ||
   (detailList.some(line => !Number(line.amount)) && '请填写物料明细中的数量！') ||
-  (detailList.some(line => (line.budgetAmount ?? '') === '') && '请填写物料明细中的预算价格！')
+  (detailList.some(line => isEmpty(line.budgetAmount)) && '请填写物料明细中的预算价格！')
 
 const needsTender = (bill: Purchase) =>
   bill.provisionBroadType !== 'business' && is(bill.isSupplier, 0) && isLarge(bill)

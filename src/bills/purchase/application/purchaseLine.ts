@@ -1,3 +1,4 @@
+import { MOST } from '@/bills/shared/amounts'
 import { fields } from '@/fields'
 import type { Line } from '@/frames/detail'
 import type { RowKind, Shown } from '@/frames/form'
@@ -24,7 +25,7 @@ function lineFields(line: PurchaseMaterialLine, isTender: boolean) {
     f.shown('materialBillId', '物料编号'),
     f.shown('brand', '品牌'),
     f.shown('specification', '规格型号'),
-    f.number('amount', '数量', { ...figure, digit: 0, min: 1, max: 99_999_999 }),
+    f.number('amount', '数量', { ...figure, digit: 0, min: 1, max: MOST }),
     f.shown('unit', '单位'),
     f.money('budgetAmount', '预算单价(元)', figure),
     f.shown('allAmount', '小计金额(元)'),

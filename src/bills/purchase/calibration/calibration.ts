@@ -6,7 +6,8 @@ import {
 import { billKind, clientRowId } from '@/frames/form'
 import type { Code } from '@/utils/codes'
 import { sum, type Amount } from '@/utils/money'
-import { familyAt, FIRST_HUNDRED, PurchaseBill, purchaseKind, storedTotal } from '../purchaseBill'
+import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
+import { familyAt, PurchaseBill, purchaseKind, storedTotal } from '../purchaseBill'
 
 /** The tender purchase that a calibration settles, with what is taken over from it. */
 export class TenderLink {
@@ -62,8 +63,8 @@ export const calibration = billKind<Calibration>({
   ...familyAt('/api/erp/purchase/procurement/erpPurchaseCalibration'),
   read: id => queryByIdPurchaseCalibration({ id }),
   lists: {
-    detailList: billId => queryByIdPurchaseCalibrationDetailAllList({ ...FIRST_HUNDRED, billId }),
-    unitList: billId => queryByIdPurchaseCalibrationUnitAllList({ ...FIRST_HUNDRED, billId }),
+    detailList: billId => queryByIdPurchaseCalibrationDetailAllList({ ...NEWEST_FIRST, ...ALL_ROWS, billId }),
+    unitList: billId => queryByIdPurchaseCalibrationUnitAllList({ ...NEWEST_FIRST, ...ALL_ROWS, billId }),
   },
   process: {
     flowCode: 'onl_erp_purchase_calibration',

@@ -1,9 +1,9 @@
 import { erpPurchaseApplyInvitationQueryById, queryByIdPurchaseCalibrationOpinionUnitAllList } from '@/api'
-import { need, rowsOf, type PageResult } from '@/api/request'
+import { allRowsOf, need, type PageResult } from '@/api/request'
 import { assign, fields, take } from '@/fields'
 import type { RowKind } from '@/frames/form'
 import { calibrationOpinions, projects, teams, teamTenderPurchases, type TenderPurchase } from '@/qx-components/pickers'
-import { FIRST_HUNDRED } from '../purchaseBill'
+import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
 import { opinionOf, setBids, setLinks, TenderLink, type Calibration, type WinningBid } from './calibration'
 
 /** A link that came without its budget takes that of its application. */
@@ -28,10 +28,11 @@ async function takeBidsOfOpinion(bill: Calibration) {
   const billId = opinionOf(bill)
   if (!billId) return
   const answer = await queryByIdPurchaseCalibrationOpinionUnitAllList<PageResult<WinningBid>>({
-    ...FIRST_HUNDRED,
+    ...NEWEST_FIRST,
+    ...ALL_ROWS,
     billId,
   })
-  if (billId === opinionOf(bill)) setBids(bill, rowsOf(need(answer)))
+  if (billId === opinionOf(bill)) setBids(bill, allRowsOf(need(answer)))
 }
 
 /** The links belong to the team. Bids that were typed by hand stay. */

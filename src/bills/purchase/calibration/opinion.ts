@@ -4,7 +4,7 @@ import {
   queryByIdPurchaseCalibrationOpinionUnitAllList,
 } from '@/api'
 import { billKind } from '@/frames/bill'
-import { FIRST_HUNDRED } from '../purchaseBill'
+import { FIRST_HUNDRED } from '@/utils/paging'
 import { ownOrVoidedRows, type MayVoid } from '../voiding'
 import type { TenderLink, WinningBid } from './calibration'
 

@@ -4,6 +4,7 @@ import {
   queryByIdPurchaseRecipients,
   queryByIdPurchaseRecipientsAllList,
 } from '@/api'
+import { MOST } from '@/bills/shared/amounts'
 import { fields, take } from '@/fields'
 import { billKind, sharedNumber, type RowKind } from '@/frames/form'
 import { customersPopup, type MaterialRecord } from '@/qx-components/pickers'
@@ -75,7 +76,7 @@ export const requisitionLine: RowKind<RequisitionLine> = {
       f.shown('unit', '单位'),
       f.shown('brand', '品牌'),
       f.pick('companName', '供应商', customersPopup, { query: { commercialType: '2', auditStatus: '2' } }),
-      f.number('recipientsNum', '领用数量', { starred: true, digit: 0, min: 1, max: 99_999_999 }),
+      f.number('recipientsNum', '领用数量', { starred: true, digit: 0, min: 1, max: MOST }),
       f.area('remark', '物料用途'),
     ]
   },

@@ -2,7 +2,7 @@ import { queryByIdPurchaseWarehouseCheckBill, queryByIdPurchaseWarehouseCheckBil
 import { billKind } from '@/frames/bill'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
-import { FIRST_HUNDRED } from '../purchaseBill'
+import { FIRST_HUNDRED } from '@/utils/paging'
 import type { DeskEntries } from './stockLine'
 
 interface CountedLine extends DeskEntries {

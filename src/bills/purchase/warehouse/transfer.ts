@@ -9,8 +9,8 @@ import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { TOLD } from '@/fields'
 import { billKind, type Shown } from '@/frames/bill'
 import type { Amount } from '@/utils/money'
-import { patiently } from '@/utils/patiently'
-import { FIRST_HUNDRED, PurchaseBill, purchaseKind } from '../purchaseBill'
+import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
+import { PurchaseBill, purchaseKind } from '../purchaseBill'
 import { StockLine, type DeskEntries } from './stockLine'
 
 export class StockTransferLine extends StockLine {
@@ -39,7 +39,7 @@ export const transfer = billKind<Transfer>({
   read: id => api.info({ id }),
   add: api.add,
   edit: api.edit,
-  lists: { detailList: billId => queryByIdPurchaseCannibalizeAllList({ ...FIRST_HUNDRED, billId }) },
+  lists: { detailList: billId => queryByIdPurchaseCannibalizeAllList({ ...NEWEST_FIRST, ...ALL_ROWS, billId }) },
   process: {
     flowCode: 'onl_erp_purchase_cannibalize',
     formUrl: '/erp/purchase/recipients/modules/ErpPurchaseCannibalizeForm',
@@ -66,5 +66,5 @@ export async function checkLineStock(bill: Shown<Transfer>, line: Shown<StockTra
 export async function checkTransfer(bill: Shown<Transfer>) {
   if (!bill.detailList.length) return '请添加物资明细信息！'
   const asked = { ...bill, bpmBizTitle: numberedTitle(bill) }
-  return shortage(bill, await patiently(checkErpPurchaseCannibalize<Stock>(asked)))
+  return shortage(bill, await checkErpPurchaseCannibalize<Stock>(asked))
 }

@@ -1,11 +1,9 @@
 import { nameIn } from '@/bills/shared/names'
+import { MATERIAL_CATEGORIES, MATERIALS } from '@/bills/shared/tableDicts'
 import { fields } from '@/fields'
 import type { RowKind, Shown } from '@/frames/form'
 import { materialFields, quantityRules } from './stockLine'
 import { checkLineStock, StockTransferLine, type Transfer } from './transfer'
-
-const CATEGORIES = 'erp_material_category,category_name,id'
-const MATERIALS = 'erp_material,material_name,id'
 
 export const transferLine = (bill: Shown<Transfer>): RowKind<StockTransferLine> => ({
   record: StockTransferLine,
@@ -22,8 +20,8 @@ export const transferLine = (bill: Shown<Transfer>): RowKind<StockTransferLine> 
     ]
   },
   lines: line => [
-    ['物料大类', nameIn(line, 'provisionBroad', CATEGORIES)],
-    ['物料小类', nameIn(line, 'provisionSmall', CATEGORIES)],
+    ['物料大类', nameIn(line, 'provisionBroad', MATERIAL_CATEGORIES)],
+    ['物料小类', nameIn(line, 'provisionSmall', MATERIAL_CATEGORIES)],
     ['物料编号', line.materialBillId],
     ['物料名称', nameIn(line, 'materialName', MATERIALS)],
     ['物料规格', line.specification],

@@ -1,14 +1,14 @@
 import { shallowRef } from 'vue'
 import { progressReportInfo, queryHisTaskNodeInfo } from '@/api'
-import { need, rowsOf } from '@/api/request'
+import { readRows } from '@/api/request'
+import { DEPARTMENTS, STAFF } from '@/bills/shared/tableDicts'
 import { billKind } from '@/frames/bill'
 import { cards, coded, late, lines, link, type Late, type Value } from '@/frames/detail'
 import { is, type Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
-import { DEPARTMENTS, STAFF } from '@/bills/shared/names'
 
 /** How far one step of a task has come. */
-export interface ProgressNodeReport {
+interface ProgressNodeReport {
   id: string
   progressTaskId: string
   handlerId: string
@@ -22,7 +22,7 @@ export interface ProgressNodeReport {
   fileName: string
 }
 
-export interface ProgressReportInfo {
+interface ProgressReportInfo {
   nodeInfo: ProgressNodeReport | null
   project: { id: string; finalNo: string; developmentType: Code; teamName: string; undertaker: string } | null
   task: {
@@ -46,7 +46,7 @@ export function useEarlierReports({ nodeInfo }: ProgressReportInfo) {
   async function read() {
     if (!nodeInfo) return []
     const { id, progressTaskId } = nodeInfo
-    return rowsOf(need(await queryHisTaskNodeInfo<ProgressNodeReport[] | null>({ id, progressTaskId })))
+    return readRows<ProgressNodeReport>(queryHisTaskNodeInfo({ id, progressTaskId }))
   }
   return { earlier, toggle: () => (earlier.value = earlier.value ? undefined : late([], read)) }
 }

@@ -3,7 +3,7 @@ import { billKind } from '@/frames/bill'
 import { is, type Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 
-export interface SettlementTaskRow {
+interface SettlementTaskRow {
   billNo: string
   categoryName: string
   productTeam: string
@@ -14,7 +14,7 @@ export interface SettlementTaskRow {
 }
 
 /** Settles tasks of a project, or voids an earlier settlement. It is made on the desktop. */
-export interface TaskSettlement {
+interface TaskSettlement {
   settlementNo: string
   applyUser: string
   applyDept: string

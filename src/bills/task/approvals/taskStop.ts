@@ -3,7 +3,7 @@ import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 
 /** Asks that a running task be stopped. It is made on the desktop. */
-export interface TaskStopBill {
+interface TaskStopBill {
   billNo: string
   createTime: string
   handlerId: string

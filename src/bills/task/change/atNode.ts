@@ -1,7 +1,7 @@
+import { standardHoursOf } from '@/bills/shared/category'
 import { assign } from '@/fields'
 import { pathOfDepartment } from '@/frames/form/headEntries'
 import { refreshProjectNumber } from '../archiveNumbers'
-import { standardHoursOf } from '../category'
 import { addProjectLeading } from '../members'
 import type { TaskChangeBill } from './taskChange'
 

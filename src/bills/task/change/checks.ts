@@ -1,3 +1,4 @@
+import { firstObjection } from '@/bills/shared/checks'
 import type { Verdict } from '@/fields'
 import { hasOneHead } from '../heads'
 import { amountsAddUp, isComplete, validateNoDuplicateProjectMembers } from '../members'
@@ -6,8 +7,6 @@ import { hasUnlinkedPayment } from '../payments'
 import type { TaskChangeBill } from './taskChange'
 
 type Check = (bill: TaskChangeBill) => Verdict
-
-const firstOf = (checks: Check[], bill: TaskChangeBill) => checks.map(check => check(bill)).find(Boolean)
 
 const nobodyTwice: Check = bill =>
   !validateNoDuplicateProjectMembers(bill.distributionDtList) && '请勿重复添加项目成员!'
@@ -21,7 +20,7 @@ const ofApplicant: Check[] = [
   nobodyTwice,
 ]
 
-export const checkApplication = (bill: TaskChangeBill) => firstOf(ofApplicant, bill)
+export const checkApplication = (bill: TaskChangeBill) => firstObjection(ofApplicant, bill)
 
 const notes = ['instruction', 'taskFile'] as const
 const leading = ['projectLeading', 'projectOfficer', 'approvalLevel', 'complexity'] as const
@@ -55,4 +54,4 @@ export const nodeRules: Record<string, NodeFieldRules<TaskChangeBill> | undefine
 }
 
 export const checkAt = (node: string, bill: TaskChangeBill) =>
-  firstOf([...(nodeRules[node]?.checks ?? []), hasOneHead], bill)
+  firstObjection([...(nodeRules[node]?.checks ?? []), hasOneHead], bill)

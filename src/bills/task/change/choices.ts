@@ -1,6 +1,9 @@
 import { computed, ref } from 'vue'
-import { erpFinanceProjectDepositBillqueryByEntity, erpOmcProjectTaskFinalList, existSettlementByTaskId } from '@/api'
+import { erpOmcProjectTaskFinalList, existSettlementByTaskId } from '@/api'
 import { need, rowsOf, unlessRefused, type PageResult } from '@/api/request'
+import { standardHoursOf, useCategory } from '@/bills/shared/category'
+import { isByUnit } from '@/bills/shared/pricing'
+import { readBond } from '@/bills/shared/project'
 import { assign, take, type ChoiceOptions } from '@/fields'
 import { lookUp } from '@/frames/form'
 import { toast } from '@/platform'
@@ -9,12 +12,9 @@ import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
 import type { TeamRecord } from '@/qx-components/pickers/teams'
 import { is } from '@/utils/codes'
-import type { Amount } from '@/utils/money'
 import { refreshProjectNumber } from '../archiveNumbers'
-import { standardHoursOf, useCategory } from '../category'
 import { copyProject, decidedForTask, empty, ofTask } from '../copies'
 import { addProjectLeading, leadersDayCostOf, withLeader } from '../members'
-import { isByUnit } from '../taskDistribution'
 import { handsOver, membersOf, paymentsOf, stepsOf, type TaskChangeBill } from './taskChange'
 import { withoutSteps } from './template'
 
@@ -32,12 +32,6 @@ const ofRunningTask = [
 
 const ofTemplate = ['templateId', 'templateName', 'isAddChildNode', 'confirmIncomeMethod'] as const
 type Template = Pick<TaskChangeBill, (typeof ofTemplate)[number]>
-
-async function depositOf({ id: preProjectId }: Partial<ProjectRecord>) {
-  const query = { preProjectId, feeCategory: '2', bpmStatus: '3' }
-  const asked = erpFinanceProjectDepositBillqueryByEntity<{ remittanceAmount?: Amount } | null>(query)
-  return (await unlessRefused(asked.then(need)))?.remittanceAmount ?? ''
-}
 
 /** All that a task carries besides its row. */
 async function readTask(projectId: string, task: Partial<ProjectTaskRow>) {
@@ -94,7 +88,7 @@ export function useChoices(bill: TaskChangeBill) {
     isPaymentDue: computed(() => !isByUnit(bill) && bill.progressNodeVoList.some(row => is(row.shouldPayFlag, 1))),
 
     projectChoice: choice({
-      brings: depositOf,
+      brings: async ({ id }: Partial<ProjectRecord>) => (await readBond(id)) ?? '',
       onPick(project, bail) {
         copyProject(bill, project)
         dropTask(bill)

@@ -1,4 +1,5 @@
 import type { VNode } from 'vue'
+import { isByUnit } from '@/bills/shared/pricing'
 import { fields, section, type FieldOptions } from '@/fields'
 import type { Line } from '@/frames/detail'
 import { rowList, type RowKind, type Shown } from '@/frames/form'
@@ -8,7 +9,7 @@ import { runningTaskMembers } from '../memberRows'
 import { spreadShares } from '../members'
 import { runningTaskPayments } from '../payments'
 import { nodesOf } from '../progress'
-import { isByUnit, type Member, type TaskProgressNodeRow } from '../taskDistribution'
+import type { Member, TaskProgressNodeRow } from '../taskDistribution'
 import { fixed, foldedRows } from '../taskFields'
 import { totalsOf, type TaskChangeBill } from './taskChange'
 import { exchangeTemplate } from './template'
@@ -49,11 +50,9 @@ export function budgetSection(bill: Bill, feeField: (name: Fee, label: string) =
   return section('项目预算', [
     fixed(effortLines({ standardHours: bill.standardHours, ...totals }, costLabel)),
     ...fees.map(([name, label]) => feeField(name, label)),
-    fields(bill).computed(
-      '项目预算合计(元)',
-      totals.totalProjectBudget,
-      '人工总成本+委外费+差旅费+专家评审费+其他成本',
-    ),
+    fields(bill).computed('项目预算合计(元)', totals.totalProjectBudget, {
+      hint: '人工总成本+委外费+差旅费+专家评审费+其他成本',
+    }),
   ])
 }
 

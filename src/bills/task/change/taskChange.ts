@@ -5,21 +5,20 @@ import {
   taskChangePayments,
   verifyTaskChange,
 } from '@/api'
-import { need, rowsOf } from '@/api/request'
+import { need, readRows, rowsOf } from '@/api/request'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
+import { isByUnit, type Priced } from '@/bills/shared/pricing'
+import { firstRefusalOf } from '@/bills/shared/refusals'
 import { billKind, sharedNumber } from '@/frames/bill'
 import type { Code } from '@/utils/codes'
 import { plus } from '@/utils/money'
-import { firstRefusalOf } from '../firstRefusalOf'
 import { exactSumsOf } from '../members'
 import { paymentsIn } from '../payments'
 import {
   ErpOmcTaskDistribution,
-  isByUnit,
   taskDistribution,
   taskLists,
   type Member,
-  type Priced,
   type TaskPaymentNodeRow,
   type TaskProgressNodeRow,
 } from '../taskDistribution'
@@ -56,7 +55,7 @@ interface Owner extends Priced {
 
 const queryOf = ({ id = '', projectId, taskId }: Owner) => ({ handlerType: id ? 2 : 1, id, projectId, taskId })
 
-export const membersOf = async (owner: Owner) => rowsOf(need(await taskChangeMembers<Member[] | null>(queryOf(owner))))
+export const membersOf = (owner: Owner) => readRows<Member>(taskChangeMembers(queryOf(owner)))
 
 /** A stored bill without a template has no steps to lose. */
 export async function stepsOf(owner: Owner) {

@@ -1,8 +1,8 @@
+import { firstObjection, hasTwice } from '@/bills/shared/checks'
+import { estimated, isByUnit } from '@/bills/shared/pricing'
 import type { Verdict } from '@/fields'
-import { hasTwice } from '@/bills/shared/hasTwice'
 import { is } from '@/utils/codes'
 import { big, sum } from '@/utils/money'
-import { estimated, isByUnit } from '../taskDistribution'
 import { ends, isAllOf, type Whole } from './split'
 import { sharesOf, type PlanTaskRow, type ReceivablePaymentNode, type Redistribution } from './taskRedistribution'
 
@@ -61,5 +61,4 @@ const checks: ((bill: Redistribution, whole: Whole) => Verdict)[] = [
   checkPayments,
 ]
 
-export const checkRedistribution = (bill: Redistribution, whole: Whole) =>
-  checks.map(check => check(bill, whole)).find(Boolean)
+export const checkRedistribution = (bill: Redistribution, whole: Whole) => firstObjection(checks, bill, whole)

@@ -1,10 +1,10 @@
 import { filesOrNone } from '@/bills/shared/filesButton'
+import { estimated, type Priced } from '@/bills/shared/pricing'
 import { assign, fields } from '@/fields'
 import type { Line } from '@/frames/detail'
 import type { RowKind } from '@/frames/form'
 import { teamsPopup } from '@/qx-components/pickers/teams'
 import { priceLines } from '../lines'
-import { estimated, type Priced } from '../taskDistribution'
 import { dropSharesOf, followTask } from './shares'
 import { RedistributedTaskRow, type Redistribution } from './taskRedistribution'
 

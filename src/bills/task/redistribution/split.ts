@@ -1,6 +1,6 @@
 import { is } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import { big, minus, money, plus, type Amount } from '@/utils/money'
-import { isEmpty } from '../members'
 import type { Redistribution } from './taskRedistribution'
 
 /** What the source task had before the split. */

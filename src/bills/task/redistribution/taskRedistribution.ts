@@ -4,13 +4,15 @@ import {
   queryReceivablePayment,
   verifyTaskRedistribution,
 } from '@/api'
+import { isByUnit, type Priced } from '@/bills/shared/pricing'
+import { firstRefusalOf } from '@/bills/shared/refusals'
 import { billKind, sharedNumber } from '@/frames/bill'
 import { clientRowId } from '@/frames/form/rows/clientRowId'
 import type { Code } from '@/utils/codes'
 import { sum, type Amount } from '@/utils/money'
-import { firstRefusalOf } from '../firstRefusalOf'
+import { FIRST_HUNDRED } from '@/utils/paging'
 import { paymentsIn } from '../payments'
-import { isByUnit, TaskBill, type Priced } from '../taskDistribution'
+import { TaskBill } from '../taskDistribution'
 
 type Text = string | null
 
@@ -121,13 +123,11 @@ export const taskRedistribution = billKind<Redistribution>({
   },
 })
 
-const firstHundred = { pageNo: 1, pageSize: 100, column: 'createTime', order: 'desc', field: 'id' }
-
 export const shownRedistribution = billKind<Redistribution>({
   ...taskRedistribution,
   lists: {
     ...taskRedistribution.lists,
-    redistributionDtList: mainId => erpOmcTaskDistributionDtChildTable({ ...firstHundred, mainId }),
+    redistributionDtList: mainId => erpOmcTaskDistributionDtChildTable({ ...FIRST_HUNDRED, field: 'id', mainId }),
   },
 })
 

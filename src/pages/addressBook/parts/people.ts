@@ -9,9 +9,6 @@ export interface AddressBookPerson {
   levelPostName?: string
 }
 
-/** What people are listed by, whatever the search. */
-export const order = { column: 'createTime', order: 'desc' }
-
 async function copy({ phone }: AddressBookPerson) {
   const copied = copyText(phone).then(
     () => true,

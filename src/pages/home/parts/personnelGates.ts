@@ -43,7 +43,7 @@ const gates = {
   },
 }
 
-export type PersonnelPage = keyof typeof gates
+type PersonnelPage = keyof typeof gates
 export const isPersonnelPage = (page: string): page is PersonnelPage => page in gates
 
 /** Asks the server what the user may do, and answers the way on; nothing when the server doesn't tell. */

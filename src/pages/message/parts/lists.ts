@@ -1,5 +1,6 @@
 import { messageInfoList } from '@/api'
 import { request, type PageResult } from '@/api/request'
+import { NEWEST_FIRST } from '@/utils/paging'
 import type { PageAsked } from '@/utils/usePagedList'
 
 export interface ReminderRecord {
@@ -32,9 +33,8 @@ type Page = PageResult<MessageRow> & { unread?: number }
 const published = (path: string) => (page: PageAsked, search: string) =>
   request.get<Page>(path, {
     bpmStatus: 3,
-    column: 'createTime',
     permissionType: 1,
-    order: 'desc',
+    ...NEWEST_FIRST,
     ...page,
     ...(search && { title: `*${search}*` }),
   })

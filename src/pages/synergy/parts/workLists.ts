@@ -2,6 +2,7 @@ import { erpActDeformDraftRecordList, myApplyProcessList, taskAllCcHistoryList, 
 import type { PageResult } from '@/api/request'
 import type { DraftListItem, TaskListItem, WorkTab } from '@/frames/tasks'
 import { getUserInfo } from '@/store'
+import { NEWEST_FIRST } from '@/utils/paging'
 import type { PageAsked } from '@/utils/usePagedList'
 
 export interface Filters {
@@ -10,9 +11,8 @@ export interface Filters {
   text: string
 }
 
-const newestFirst = { column: 'createTime', order: 'desc' }
 const byTitle = (page: PageAsked, { processType, text }: Filters) => ({
-  ...newestFirst,
+  ...NEWEST_FIRST,
   ...page,
   processType,
   bpmBizTitle: text,

@@ -2,11 +2,11 @@ import { computed, ref } from 'vue'
 import { workingHoursApi } from '@/api'
 import { need, Refusal, request, rowsOf, type PageResult } from '@/api/request'
 import { stripEntry, type DayStripEntry, type WorkingHoursSheet } from '@/bills/hours/records'
-import { forEditing, readRows, useDay } from '@/bills/hours/useDay'
+import { forEditing, readTaskRows, useDay } from '@/bills/hours/useDay'
 import { now } from '@/utils/dates'
 import { newNumber } from './newNumber'
 
-export type LastWeekDay = WorkingHoursSheet & DayStripEntry & { id: string }
+type LastWeekDay = WorkingHoursSheet & DayStripEntry & { id: string }
 
 /** The days of last week that wait to be made up, or those that have been. */
 export function useLastWeek(isFilling: boolean) {
@@ -31,7 +31,7 @@ export function useLastWeek(isFilling: boolean) {
   }
 
   const readTasks = async ({ id }: LastWeekDay) => {
-    const rows = await readRows(id)
+    const rows = await readTaskRows(id)
     return isFilling ? forEditing(rows) : rows
   }
 

@@ -1,8 +1,8 @@
 import { shallowRef, type Ref } from 'vue'
 import { workingHoursApi } from '@/api'
-import { FailedCall, need, Refusal, request, rowsOf, type PageResult } from '@/api/request'
+import { allRowsOf, FailedCall, need, Refusal, request, rowsOf, type PageResult } from '@/api/request'
 import type { WorkingHoursSheet, WorkingHoursTaskRow } from '@/bills/hours/records'
-import { forEditing, readRows, useDay } from '@/bills/hours/useDay'
+import { forEditing, readTaskRows, useDay } from '@/bills/hours/useDay'
 import { now } from '@/utils/dates'
 import { newNumber } from './newNumber'
 
@@ -18,13 +18,13 @@ async function readNew(): Promise<Read> {
     workingHoursApi.getNotFillThisWeekTaskData<PageResult<WorkingHoursTaskRow>>(all).then(need),
   ])
   const own = { ...(billNo && { billNo }), fillInTime: now(), fillInStatus: 'no' }
-  return [sheet && { ...sheet, ...own }, forEditing(rowsOf(tasks))]
+  return [sheet && { ...sheet, ...own }, forEditing(allRowsOf(tasks))]
 }
 
 async function readStored(): Promise<Read> {
   const sheet = need(await request.get<WorkingHoursSheet | null>('/api/erp/hours/workmain/erpWorkingHours/today'))
   if (!sheet?.id) return [null, []]
-  const rows = await readRows(sheet.id, { isInspection: 'no', dataId: sheet.id })
+  const rows = await readTaskRows(sheet.id, { isInspection: 'no', dataId: sheet.id })
   return [{ ...sheet, fillInStatus: 'no' }, forEditing(rows)]
 }
 
@@ -33,7 +33,7 @@ async function readSubmitted(): Promise<Read> {
     fillInType: 'fill_in',
   })
   const [sheet] = rowsOf(need(sheets))
-  return [sheet, sheet?.id ? await readRows(sheet.id) : []]
+  return [sheet, sheet?.id ? await readTaskRows(sheet.id) : []]
 }
 
 const modes: Partial<Record<string, { read: () => Promise<Read>; none: string }>> = {

@@ -1,6 +1,6 @@
 import { offsetRowsOfClaim, reimburseSlipBillNo } from '@/api/claims'
 import { datedTitle } from '@/bills/shared/datedTitle'
-import { teamAlias } from '@/bills/shared/teamAlias'
+import { teamAlias } from '@/bills/shared/titleNames'
 import { billKind } from '@/frames/bill'
 import { is } from '@/utils/codes'
 import { money } from '@/utils/money'

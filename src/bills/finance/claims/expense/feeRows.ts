@@ -1,4 +1,5 @@
 import { erpOmcProjectTaskAllList, queryByIdHrRoot } from '@/api'
+import { categoriesBelow } from '@/bills/shared/categoriesBelow'
 import { assign, fields } from '@/fields'
 import { coded, named, type Line } from '@/frames/detail'
 import type { RowKind, Shown } from '@/frames/form'
@@ -19,8 +20,7 @@ interface CategoryTreeNode {
 }
 
 const levelOfTree = queryByIdHrRoot<CategoryTreeNode[]>
-const below = (pcode: string) =>
-  ({ text: 'title', key: 'code', none: '暂无数据', query: { async: true, pcode, removeCode: '' } }) as const
+const below = (pcode: string) => ({ ...categoriesBelow(pcode), none: '暂无数据' })
 
 interface Categories {
   root: string

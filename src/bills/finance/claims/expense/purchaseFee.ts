@@ -4,8 +4,9 @@ import {
   erpPurchaseCategoryChildList,
   erpPurchaseCategoryList,
   erpPurchaseContractQueryById,
+  type MaterialCategory,
 } from '@/api'
-import { need, rowsOf, type PageResult } from '@/api/request'
+import { need, readRows } from '@/api/request'
 import { assign, fields } from '@/fields'
 import { contractsPopup } from '@/qx-components/pickers/contracts'
 import { projectsPopup } from '@/qx-components/pickers/projects'
@@ -18,9 +19,7 @@ import { forInvoiceType } from '../taxSplit'
 import { feeTotal, noPayee } from './choices'
 import type { ExpenseClaimBill } from './records'
 
-interface MaterialCategory {
-  id: string
-  categoryName: string
+interface FeeCategory extends MaterialCategory {
   checkPosition?: string | null
 }
 
@@ -30,8 +29,8 @@ interface ArchivedAmounts {
   deductMoney?: Amount
 }
 
-const bigCategories = erpPurchaseCategoryList<MaterialCategory[]>
-const smallCategories = erpPurchaseCategoryChildList<MaterialCategory[]>
+const bigCategories = erpPurchaseCategoryList<FeeCategory[]>
+const smallCategories = erpPurchaseCategoryChildList<FeeCategory[]>
 
 const contractAmounts = (total: Amount, paid: Amount, deducted: Amount) => ({
   paymentAmount: total ?? '',
@@ -56,7 +55,7 @@ async function amountsOfArchivedContract({ id }: { id?: string }) {
 async function receivablesOf({ id: xmmc }: { id?: string }): Promise<ArchivedAmounts | undefined> {
   if (!xmmc) return
   const asked = { xmmc, htlx: '1', status: '2,3' }
-  return rowsOf(need(await erpOmcContractManagerFinalList<PageResult<ArchivedAmounts> | null>(asked)))[0]
+  return (await readRows<ArchivedAmounts>(erpOmcContractManagerFinalList(asked)))[0]
 }
 
 /** The supplier of the claim's purchase contract; nothing where it has none. */

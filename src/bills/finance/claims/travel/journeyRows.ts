@@ -39,7 +39,7 @@ function projectFields(row: Row, { teamId, companyId, proposer, isRelProject }: 
       query: { projectId: row.projectId, api: erpOmcProjectTaskAllList },
       onPick: task => assign(row, { taskDescription: task.taskDescription ?? '' }),
     }),
-    !hasProject && f.shown('taskDescription', '任务说明', '选择任务分类后自动带出'),
+    !hasProject && f.shown('taskDescription', '任务说明', { hint: '选择任务分类后自动带出' }),
   ]
 }
 

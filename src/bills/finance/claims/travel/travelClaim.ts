@@ -1,9 +1,10 @@
 import { getChildrenListReimbursement, getChildrenListTravel } from '@/api'
 import { ownName } from '@/bills/shared/numberedTitle'
-import { teamAlias } from '@/bills/shared/teamAlias'
+import { teamAlias } from '@/bills/shared/titleNames'
 import { billKind } from '@/frames/bill'
 import { chineseDate } from '@/utils/dates'
 import { big, money, plus } from '@/utils/money'
+import { NEWEST_FIRST } from '@/utils/paging'
 import { driveTotal, tripTotal } from './figures'
 import { TravelClaimBill, type TravelDetailRow } from './records'
 
@@ -74,13 +75,13 @@ export const travelClaim = billKind({
   },
 })
 
-const newestFirst = { column: 'createTime', order: 'desc', pageNo: 1, pageSize: 1000 }
+const firstThousand = { ...NEWEST_FIRST, pageNo: 1, pageSize: 1000 }
 
 /** For pages that only read. */
 export const shownTravelClaim = billKind<TravelClaimBill>({
   url: travelClaim.url,
   lists: {
-    travelDetail: billId => getChildrenListTravel({ ...newestFirst, billId, detailType: 1 }),
-    reimbursementDetail: billId => getChildrenListReimbursement({ ...newestFirst, billId, detailType: 2 }),
+    travelDetail: billId => getChildrenListTravel({ ...firstThousand, billId, detailType: 1 }),
+    reimbursementDetail: billId => getChildrenListReimbursement({ ...firstThousand, billId, detailType: 2 }),
   },
 })

@@ -1,5 +1,5 @@
 import { businessCategoryPage, queryByCategoryCode } from '@/api'
-import { need, rowsOf, unlessRefused, type PageResult } from '@/api/request'
+import { need, readRows, unlessRefused } from '@/api/request'
 import { lookUp } from '@/frames/form'
 import { is, type Code } from '@/utils/codes'
 import { times, type Amount } from '@/utils/money'
@@ -33,6 +33,6 @@ export const shownBy = (category?: BusinessCategoryInfo | null) => ({
 
 /** The register counts in days. */
 export async function standardHoursOf(categoryCode: string) {
-  const [category] = rowsOf(need(await businessCategoryPage<PageResult<{ standardHours?: Amount }>>({ categoryCode })))
+  const [category] = await readRows<{ standardHours?: Amount }>(businessCategoryPage({ categoryCode }))
   return times(category?.standardHours, 8) || ''
 }

@@ -1,0 +1,2 @@
+/** Nothing was entered. 0 is a value. */
+export const isEmpty = (value: unknown) => (value ?? '') === ''
