@@ -53,6 +53,10 @@ export interface Table {
   search?: string[]
   /** Filters that come under another name: theirs → the record's. */
   renamed?: Record<string, string>
+  /** Filters that a record also passes through one of its rows: theirs → "list.field". */
+  through?: Record<string, string[]>
+  /** What the server writes into a record that an app adds. */
+  initial?: Fields
   /** The lists and nested records of a body, by their field. */
   children?: Record<string, Child>
   /** Fields coded by a dictionary: field → dictionary. */
@@ -101,6 +105,8 @@ export interface Bill {
   returnsTo?: string
   /** Its last approver has agreed. Gets a copy of the bill with all its lists. */
   approved?: (bill: Row, db: Db) => void
+  /** Like `approved`, for what it changes in other records. Not for samples: those records are made as they end up. */
+  books?: (bill: Row, db: Db) => void
 }
 
 export interface Node {
@@ -113,6 +119,8 @@ export interface Node {
   page?: string
   /** `formUrl` of the node where its page tests it. */
   formUrl?: string
+  /** Its role is asked again when the bill gets here: an earlier node names the person. */
+  late?: boolean
   /** One task for all of them, until somebody claims it. */
   claim?: boolean
   /** Several people, each of whom must agree; `order`: one after another, not to be changed. */

@@ -158,9 +158,23 @@ export class Table {
       .filter((filter): filter is [string, string] => !paging.has(filter[0]) && !!filter[1])
       .map(([field, wanted]) => [this.declared.renamed?.[field] ?? field.replace(/_MultiString$/, ''), wanted] as const)
       // Some filters steer the server rather than name a field.
-      .filter(([field]) => all.some(row => field in row))
-    const found = all.filter(row => filters.every(([field, wanted]) => this.#fits(row[field], field, wanted)))
+      .filter(([field]) => this.declared.through?.[field] || all.some(row => field in row))
+      .map(([field, wanted]) => {
+        const byRows = this.#withRowsFor(field, wanted)
+        return (row: Row) => this.#fits(row[field], field, wanted) || byRows.includes(row.id)
+      })
+    const found = all.filter(row => filters.every(passes => passes(row)))
     return sort(found, query.column, query.order)
+  }
+
+  /** The ids of the records that pass a filter through one of their rows. */
+  #withRowsFor(filter: string, wanted: string): string[] {
+    return (this.declared.through?.[filter] ?? []).flatMap(path => {
+      const [list, field] = path.split('.')
+      const { table, key } = this.declared.children![list]
+      const rows = this.db.table(table).rows.filter(row => row[field] === wanted)
+      return rows.map(row => row[key])
+    })
   }
 
   page(query: Record<string, string>): Page {

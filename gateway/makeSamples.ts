@@ -8,7 +8,7 @@ import { Workflow } from './workflow'
 /** What every world starts from. A table's own samples stay first in it, whatever other areas add. */
 export function makeSamples(areas: Areas) {
   const db = new Db(areas.tables)
-  const workflow = new Workflow(db, areas)
+  const workflow = new Workflow(db, { ...areas, bills: areas.bills.map(bill => ({ ...bill, books: undefined })) })
   // Parents fill their children's tables, so all must be made before any is looked at.
   for (const table of db.tables()) void table.rows
   const own = new Set(db.tables().flatMap(table => table.rows.map(row => row.id)))

@@ -21,7 +21,12 @@ const verbs: Record<Verb, (table: Table, data: Data, call: Call) => unknown> = {
 
   add(table, _, { body, user, workflow }) {
     const isBill = workflow.areas.bills.some(bill => bill.path === table.path)
-    const row = table.add({ ...body, id: undefined, createBy: body?.createBy || user.username })
+    const row = table.add({
+      ...body,
+      ...table.declared.initial,
+      id: undefined,
+      createBy: body?.createBy || user.username,
+    })
     if (isBill) row.bpmStatus = '1'
     return say('添加成功！', row.id)
   },

@@ -17,11 +17,14 @@ const firstOfEach = <T>(all: T[], keyOf: (one: T) => string) => [
   ...new Map(all.toReversed().map(one => [keyOf(one), one])).values(),
 ]
 
+/** The one tile that opens no page. */
+const SCANNER = '/'
+
 function menuWays({ workflow }: World): Way[] {
   const [[user]] = samplePeople
   const entries = homeMenu(workflow.areas, { id: '', username: user }).appMenu.flatMap(group => group.appRouteList)
   return entries
-    .filter(entry => entry.routeIndex.startsWith('/pages/'))
+    .filter(entry => entry.routeIndex !== SCANNER)
     .map(({ routeIndex, title }) => ({ by: 'menu', page: routeIndex, title, user }))
 }
 

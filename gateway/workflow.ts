@@ -354,6 +354,8 @@ export class Workflow {
     const step = process.steps[index]
     if (!step) return this.#finish(process, at)
     this.#status(process, '2')
+    const row = this.db.record(process.dataId)
+    if (step.late && row) step.users = this.areas.roles[step.role](row, this.applicantOf(row), this.db)
     if (step.cc) {
       if (step.users.length)
         this.tasks.push({ ...this.#newTask(process, index, step.name, step.users, at), cc: true, endTime: at })
@@ -391,14 +393,13 @@ export class Workflow {
     if (!row) return
     row.bpmEndTime = at
     const kind = this.kindsOf(row).find(bill => bill.name === process.bill.name)
-    kind?.approved?.(this.db.tableOf(row.id)!.whole(row), this.db)
+    for (const effect of [kind?.approved, kind?.books]) effect?.(this.db.tableOf(row.id)!.whole(row), this.db)
   }
 
   #status(process: Process, bpmStatus: string) {
     const row = this.db.record(process.dataId)
     if (!row) return
-    Object.assign(row, { bpmStatus, processInstanceId: process.id })
-    if ('checkStatus' in row) row.checkStatus = { 2: 1, 3: 2 }[bpmStatus] ?? 0
+    Object.assign(row, { bpmStatus, checkStatus: { 2: 1, 3: 2 }[bpmStatus] ?? 0, processInstanceId: process.id })
   }
 
   #open(taskId: string) {

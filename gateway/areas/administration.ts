@@ -87,6 +87,4 @@ export default area({
       },
     },
   },
-
-  menu: [{ group: '行政管理', title: '资产盘点', page: '资产盘点', icon: 'audit' }],
 })

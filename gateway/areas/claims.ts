@@ -1,7 +1,9 @@
-import { area, type Handler } from '../area'
+import { area, type Handler, type Row } from '../area'
 import type { Db } from '../db'
+import { credit, total } from '../ledger'
 import { accountant, head, informed } from '../nodes'
 import { addCategories, addOpenBills, categories, makeExpenses, makeTravels } from './claims/samples'
+import { settle } from './finance'
 
 const expenses = '/api/erp/finance/reimbursement/erpFinanceReimbursement'
 const travel = '/api/erp/finance/travel/erpFinanceTravelReimbursement'
@@ -25,6 +27,28 @@ const namedFees =
 
 const crossEntityReview = (key: string, page: string) => ({ name: '财务复核', role: 'accountant', key, page })
 const isForeign = (db: Db, teamId: string, company: string) => !db.record(teamId)?.belongCompanyId.includes(company)
+
+/** A claim's offsets: against loans, or against what slips have paid ahead. */
+function bookOffsets({ relBillType, chargedInfoList }: Row, by: Parameters<typeof settle>[1], db: Db) {
+  for (const { relBillId, chargedAmount } of chargedInfoList)
+    if (String(relBillType) === '1') settle(db.record(relBillId), by, chargedAmount)
+    else {
+      const [fee] = db.table('erpFinancePaymentSlipFeeDetail').find({ billId: relBillId })
+      credit(fee, 'onChargedAmount', chargedAmount)
+      credit(fee, 'unChargedAmount', -chargedAmount)
+    }
+}
+
+function bookExpenses(bill: Row, db: Db) {
+  bookOffsets(bill, 'expenseReimbursementAmount', db)
+  if (String(bill.isPay) === '1') credit(db.record(bill.id), 'totalPayAmount', bill.payAmount)
+}
+
+function bookTravel(bill: Row, db: Db) {
+  bookOffsets(bill, 'travelReimbursementAmount', db)
+  const rest = total(bill.travelDetail, 'amount') - total(bill.chargedInfoList, 'chargedAmount')
+  if (String(bill.settleType) === '2') settle(db.record(bill.loanBillId), 'travelReimbursementAmount', rest)
+}
 
 const journeys = {
   key: 'billId',
@@ -62,6 +86,8 @@ export default area({
           verbs: { queryBillById: 'list' },
         },
       },
+      through: { contractId: ['purchaseyFeeInfo.relContractId', 'dailyFeeInfoList.relContractId'] },
+      initial: { isBalanced: '0' },
       rows: makeExpenses,
       derive: ({ accumulateAmount }) => ({ reimbursementAmount: accumulateAmount }),
       bill: {
@@ -78,6 +104,7 @@ export default area({
           isForeign(db, bill.teamId, bill.applicant) && crossEntityReview('task1666703142431', expenseNode),
           informed,
         ],
+        books: bookExpenses,
       },
     },
     [`${travel}Bill`]: {
@@ -112,6 +139,7 @@ export default area({
           isForeign(db, bill.teamId, bill.companyId) && crossEntityReview('task1679381479571', travelNode),
           informed,
         ],
+        books: bookTravel,
       },
     },
     [oilCards]: {

@@ -4,6 +4,7 @@ import { paged, type Db } from '../db'
 import { head, informed } from '../nodes'
 import type { Samples } from '../samples'
 import { categoryOf } from './projects'
+import { picked } from './taskDistribution'
 
 const omc = '/api/erp/omc'
 const audits = `${omc}/reportaudit/erpReportAudit`
@@ -16,6 +17,7 @@ const coded = (key: string, name: string, role: string): Node => ({
   key,
   name,
   role,
+  late: true,
   page: `${auditPage}Back?node=${key}`,
 })
 
@@ -49,7 +51,12 @@ const reviewerLists = {
   specialistAuditPersonnel: 'Specialist',
 }
 
-const picked = (row: Row, names: string) => Object.fromEntries(names.split(' ').map(name => [name, row[name]]))
+/** Whom the bill names in one of these lists; until it does, the usual reviewer. */
+const reviewerIn = (lists: string[], usual: string) => (bill: Row, _applicant: Row, db: Db) => {
+  const [named] = lists.flatMap(list => db.table(audits + list).find({ mainId: bill.id }))
+  return [db.record(named?.empId)?.username ?? usual]
+}
+
 const empIdOf = (db: Db, username: string) => db.record(username)!.empId
 
 /** A project that is coming to its end: a task of each review level, and one that is being changed. */
@@ -86,6 +93,7 @@ function addProject(samples: Samples) {
       projectName: project.projectName,
       taskDescription: `${own.categoryName.split('/')[1]}报告编制`,
       contractAmount: samples.money(30_000, 200_000),
+      projectLeading: empIdOf(db, 'linhao'),
       taskProgress: 100,
       distributionType: 'producting',
       ...own,
@@ -340,6 +348,7 @@ export default area({
           head,
           informed,
         ],
+        books: (bill, db) => db.table('erpOmcProjectTask').edit(bill.businessName, { isInFile: '1' }),
       },
     },
   },
@@ -352,10 +361,10 @@ export default area({
 
   roles: {
     reportSpecialist: () => ['gaowei'],
-    firstReviewer: () => ['linhao'],
-    secondReviewer: () => ['dengyuxin'],
-    thirdReviewer: () => ['tanguoqiang'],
-    reportLeader: () => ['linhao'],
+    firstReviewer: reviewerIn(['First'], 'linhao'),
+    secondReviewer: reviewerIn(['Second', 'Chairman'], 'dengyuxin'),
+    thirdReviewer: reviewerIn(['Third'], 'tanguoqiang'),
+    reportLeader: (bill, _applicant, db) => [db.record(bill.projectLeading)?.username ?? 'linhao'],
   },
 
   routes: {

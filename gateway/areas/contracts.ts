@@ -1,4 +1,5 @@
-import { area, type Child } from '../area'
+import { area, type Child, type Row } from '../area'
+import type { Db } from '../db'
 import type { Samples } from '../samples'
 
 const archive = '/api/erp/omc/contractmanager/erpOmcContractManagerFinal'
@@ -100,6 +101,34 @@ function makeContracts(samples: Samples) {
     ...(index % 4 === 1 ? [contract(project, '2', index)] : []),
     ...(index % 6 === 2 ? [contract(project, '3', index)] : []),
   ])
+}
+
+/** The archive has the type as a text, however a form has sent it. A change takes its contract's place. */
+export function archiveContract(bill: Row, db: Db) {
+  const finalNo = db.record(bill.caId)?.finalNo ?? bill.htbh
+  const state = { status: '2', changeStatus: 'unchanged' }
+  db.table(archive).enter({ ...bill, ...state, finalNo, htlx: String(bill.htlx) }, bill.caId)
+}
+
+/** What is invoiced and claimed are the plan's payments. One that a change keeps, keeps what has been booked on it. */
+export function enterPayments({ caId, htbh, planList }: Row, db: Db) {
+  const contract = db.record(caId) ?? db.table(archive).find({ htbh })[0]
+  const nodes = db.table(paymentNodes)
+  const before = nodes.find({ contractId: contract.id })
+  const unbooked = { invoicePaidAmount: 0, realCollectionPaymentMoney: 0, deductMoney: 0 }
+  const payments = (planList as Row[]).map(row => ({
+    ...(before.find(node => node.nodeName === row.kxmc) ?? unbooked),
+    nodeName: row.kxmc,
+    nodeDesc: row.kxjdsm,
+    contractPaymentType: row.contractPaymentType,
+    paymentMoney: Number(row.je),
+    preCollectionDate: row.kxrq || null,
+  }))
+  db.table(archive).edit(contract.id, {
+    paymentNodes: payments,
+    receivablesPaymentMoney: Number(contract.bchte),
+    realCollectionPaymentMoney: contract.realCollectionPaymentMoney ?? 0,
+  })
 }
 
 /** The archive of contracts, and the one table in which the bills of all three types lie. */

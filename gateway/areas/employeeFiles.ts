@@ -78,7 +78,7 @@ function addDebt(samples: Samples) {
     proposerDeptId: debtor.deptId,
     proposerDeptText: debtor.orgCodeTxt,
     amount: '200.00',
-    repaidBefore: 0,
+    repaymentAmount: 0,
   })
 }
 

@@ -1,5 +1,5 @@
 import { area, type Row } from '../area'
-import type { Db } from '../db'
+import { credit, total } from '../ledger'
 import { accountant, head, informed } from '../nodes'
 import type { Samples } from '../samples'
 
@@ -11,21 +11,15 @@ const cuts = `${finance}/team/erpFinanceTeamCutBill`
 /** How much an employee may owe in all. */
 const ceiling = 100_000
 
-const sum = (rows: readonly Row[], field: string) =>
-  rows.reduce((total, row) => total + Math.round(Number(row[field] ?? 0) * 100), 0) / 100
+const settlements = ['repaymentAmount', 'travelReimbursementAmount', 'expenseReimbursementAmount'] as const
 
-const owed = (loan: Row) =>
-  sum([loan], 'amount') -
-  sum([loan], 'repaymentAmount') -
-  sum([loan], 'travelReimbursementAmount') -
-  sum([loan], 'expenseReimbursementAmount')
+const owed = (loan: Row) => total([loan, ...settlements.map(field => ({ amount: -(loan[field] ?? 0) }))], 'amount')
 
-/** Paid back by slips that are through, beyond what the sample says. */
-const repaid = (loan: Row, db: Db) => {
-  const rows = db
-    .table(`${repayments}Detail`)
-    .rows.filter(row => row.loanBillId === loan.id && db.record(row.billId)?.bpmStatus === '3')
-  return sum(rows, 'currentReturnAmount')
+/** Takes an amount off a loan, and no more than is open. */
+export function settle(loan: Row | undefined, by: (typeof settlements)[number], amount: unknown) {
+  if (!loan) return
+  credit(loan, by, Math.min(Number(amount), owed(loan)))
+  if (!owed(loan)) loan.settleAccounts = '1'
 }
 
 const teamsFor = (samples: Samples) => samples.db.table('erpOmcTeamManager').rows.filter(row => row.tdlx === '3')
@@ -73,17 +67,16 @@ export default area({
               index % 2
                 ? `upload/借款说明_17300000000${index + 10}.pdf,upload/现场照片_17300000000${index + 10}.jpg`
                 : '',
-            repaidBefore: head.stage === 'done' && index % 2 ? 200 : 0,
-            repaymentAmount: 0,
+            repaymentAmount: head.stage === 'done' && index % 2 ? 200 : 0,
             travelReimbursementAmount: 0,
             expenseReimbursementAmount: 0,
             settleAccounts: '0',
           }
         }),
-      derive: (row, db) => ({
-        repaymentAmount: (row.repaidBefore ?? 0) + repaid(row, db),
-        money: [row.amount, repaid(row, db), 0].join(' / '),
-      }),
+      derive: loan => {
+        const offsets = [{ amount: loan.travelReimbursementAmount }, { amount: loan.expenseReimbursementAmount }]
+        return { money: [loan.amount, loan.repaymentAmount ?? 0, total(offsets, 'amount')].join(' / ') }
+      },
       bill: {
         name: '借款申请',
         type: 'finance',
@@ -141,6 +134,10 @@ export default area({
         flow: 'onl_erp_finance_repayment_slip',
         form: '/pages/finance/ErpFinanceRepaymentSlipForm',
         detail: '/pages/synergy/erpFinanceRepaymentSlipForm',
+        books({ slipDetailList }, db) {
+          for (const row of slipDetailList)
+            settle(db.record(row.loanBillId), 'repaymentAmount', row.currentReturnAmount)
+        },
       },
     },
 
@@ -261,11 +258,12 @@ export default area({
   routes: {
     [`GET ${loans}/gainBorrowMoney`]: ({ db, workflow, query }) => {
       const own = db.table(loans).rows.filter(row => row.proposer === query.proposer)
-      const open = own
-        .filter(row => row.bpmStatus === '3' && row.settleAccounts === '0')
-        .map(row => ({ ...row, repaymentAmount: (row.repaidBefore ?? 0) + repaid(row, db) }))
-      const outstandingAmount = open.reduce((total, row) => total + owed(row), 0)
-      const freezeAmount = sum(
+      const open = own.filter(row => row.bpmStatus === '3' && row.settleAccounts === '0')
+      const outstandingAmount = total(
+        open.map(loan => ({ amount: owed(loan) })),
+        'amount',
+      )
+      const freezeAmount = total(
         own.filter(row => row.bpmStatus !== '3' || workflow.running(row.id)),
         'amount',
       )
@@ -278,7 +276,7 @@ export default area({
       }
     },
     [`GET ${cuts}/getTeamCutAmount`]: ({ db, query }) =>
-      sum(
+      total(
         db.table(cuts).find({ projectId: query.projectId, produceTeamId: query.produceTeamId, bpmStatus: '3' }),
         'currentCutAmount',
       ),

@@ -1,14 +1,10 @@
 import { refuse, say } from '../answers'
 import { area, type Bill } from '../area'
-import { addSamples, archive, contracts, makeOrders, paidProjects, terms } from '../contractSamples'
+import { addSamples, contracts, makeOrders, paidProjects, terms } from '../contractSamples'
 import { head, informed } from '../nodes'
+import { archiveContract, enterPayments } from './contracts'
 
 const srm = '/api/erp/srm/omc/contract/manager'
-
-const approved: Bill['approved'] = (bill, db) => {
-  const finalNo = db.record(bill.caId)?.finalNo ?? bill.htbh
-  db.table(archive).enter({ ...bill, finalNo, status: '2', changeStatus: 'unchanged' }, bill.caId)
-}
 
 const atSrm = (key: string) => ({ key, page: `/pages/synergy/erpOmcPayContractManagerFormBack?node=${key}` })
 
@@ -26,7 +22,8 @@ const pay: Bill = {
     { name: '合同管理员归档', role: 'administration', ...atSrm('htgly') },
     informed,
   ],
-  approved,
+  approved: archiveContract,
+  books: enterPayments,
 }
 
 const framework: Bill = {
@@ -41,7 +38,7 @@ const framework: Bill = {
     { name: '确认合同归档', role: 'administration', page: '/pages/synergy/ErpOmcContractApplicationListBack' },
     informed,
   ],
-  approved,
+  approved: archiveContract,
 }
 
 const ofContract = { verbs: { allList: 'page' } } as const

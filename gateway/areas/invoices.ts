@@ -1,8 +1,10 @@
 import { say } from '../answers'
-import { area, type Fields, type Row } from '../area'
+import { area, type Row } from '../area'
 import type { Db } from '../db'
+import { credit, total } from '../ledger'
 import { accountant, head, informed } from '../nodes'
 import type { Samples } from '../samples'
+import { picked } from './taskDistribution'
 
 const collections = '/api/erp/finance/collectMoney/erpFinanceCollectMoney'
 const invoice = '/api/erp/finance/invoice/erpFinanceInvoice'
@@ -12,9 +14,6 @@ const rates = `${invoice}TaxRateRecord`
 const issued = `${invoice}HandleRecord`
 const contracts = 'erpOmcContractManagerFinal'
 const items = '/api/erp/progress/erpProgressPaymentNode'
-
-const total = (rows: readonly Fields[], field: string) =>
-  rows.reduce((cents, row) => cents + Math.round(Number(row[field] ?? 0) * 100), 0) / 100
 
 /** A receivable contract with its payment items. */
 function receivable(samples: Samples) {
@@ -184,6 +183,35 @@ const invoicedOn = (db: Db, projectContract: string) =>
     .table(expenses)
     .rows.filter(row => row.projectContract === projectContract && db.record(row.billId)?.bpmStatus === '3')
 
+/** The contract's own rates, where it has any. */
+function ratesToInvoice(contract: Row, db: Db) {
+  const own = db.table('erpOmcContractRateFinal').find({ contractId: contract.id })
+  const agreed = own.filter(rate => Number(rate.amount))
+  return agreed.length
+    ? agreed.map(rate => ({ taxRate: String(rate.taxRate), shouldInvoiceAmount: Number(rate.amount) }))
+    : ratesOf(contract)
+}
+
+function bookCollection(bill: Row, db: Db) {
+  for (const { contractNo, contractMoneyItemId: mainId, amount, deductMoney } of bill.itemList) {
+    for (const record of [db.record(contractNo), db.record(mainId)]) {
+      credit(record, 'realCollectionPaymentMoney', amount)
+      credit(record, 'deductMoney', deductMoney)
+    }
+    db.table(`${items}Dt`).add({
+      ...picked(bill, 'billNo remittanceDate payeeUnit payeeAccountNo'),
+      mainId,
+      enterpriseName: bill.remittanceUnit,
+      remittanceAmount: Number(amount),
+      deductMoney: Number(deductMoney),
+    })
+  }
+}
+
+function bookInvoice({ invoiceExpensesDetails }: Row, db: Db) {
+  for (const row of invoiceExpensesDetails) credit(db.record(row.contractFund), 'invoicePaidAmount', row.invoiceAmount)
+}
+
 export default area({
   tables: {
     [`${collections}ApplicationBill`]: {
@@ -193,6 +221,7 @@ export default area({
       coded: { payMode: 'collect_money_mode', isDeposit: 'is_deposit', feeCategory: 'fee_category_project' },
       numeric: ['payMode'],
       children: { itemList: { table: `${collections}Item`, key: 'billId', verbs: { queryByBillId: 'list' } } },
+      through: { contractId: ['itemList.contractNo'] },
       rows: makeCollections,
       bill: {
         name: '收款申请',
@@ -202,6 +231,7 @@ export default area({
         form: '/pages/finance/ErpFinanceCollectMoneyApplicationBillForm',
         detail: '/pages/synergy/collectMoneyApplicationBill',
         nodes: [head, { ...accountant('/pages/synergy/collectMoneyApplicationBillBack'), name: '收款认领' }, informed],
+        books: bookCollection,
       },
     },
     [applications]: {
@@ -213,6 +243,7 @@ export default area({
         invoiceTaxRateDetails: { table: rates, key: 'billId', verbs: { allList: 'page' } },
         issuedInvoices: { table: issued, key: 'billId', verbs: { list: 'page' } },
       },
+      through: { contractId: ['invoiceExpensesDetails.projectContract'] },
       rows: makeApplications,
       bill: {
         name: '开票申请',
@@ -222,6 +253,7 @@ export default area({
         form: '/pages/finance/ErpFinanceInvoiceApplicationBillForm',
         detail: '/pages/synergy/invoiceApplicationBill',
         nodes: [head, { ...accountant('/pages/synergy/invoiceApplicationBillBack'), name: '开票人开票' }, informed],
+        books: bookInvoice,
       },
     },
   },
@@ -259,7 +291,10 @@ export default area({
       const bills = invoicedOn(db, contract.id).map(row => row.billId)
       const before = db.table(rates).rows.filter(row => bills.includes(row.billId) && row.billId !== query.billId)
       const at = (taxRate: string) => before.filter(row => String(row.taxRate) === taxRate)
-      return ratesOf(contract).map(rate => ({ ...rate, onInvoiceAmount: total(at(rate.taxRate), 'invoiceAmount') }))
+      return ratesToInvoice(contract, db).map(rate => ({
+        ...rate,
+        onInvoiceAmount: total(at(rate.taxRate), 'invoiceAmount'),
+      }))
     },
     /** The list takes the place of the bill's records. */
     [`POST ${issued}/addInvoiceHandleRecordList/*`]: ({ db, rest, body }) => {

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { area } from '../area'
+import type { Db } from '../db'
 
 const teams = '/api/erp/omc/teammanager/erpOmcTeamManager'
 
@@ -26,6 +27,13 @@ const parts: [string, string, string, string, number[]][] = [
   ['A01A08', '数字技术', '姚志恒', '高伟', [6]],
   ['A01', '集团职能', '何志远', '何志远', [0, 1, 2]],
 ]
+
+/** As a filter: a team with the one above it and those below. An accounting team bears its business team's costs. */
+export function teamsAround(db: Db, id?: string) {
+  if (!id) return ''
+  const near = db.table(teams).rows.filter(team => team.parentId === id || team.id === db.record(id)?.parentId)
+  return [id, ...near.map(team => team.id)].join(',')
+}
 
 export default area({
   tables: {

@@ -1,4 +1,6 @@
 import { area, type Fields, type Row } from '../area'
+import type { Db } from '../db'
+import { credit } from '../ledger'
 import { accountant, head, informed } from '../nodes'
 import type { Samples } from '../samples'
 
@@ -170,6 +172,17 @@ function addRoundOnes(samples: Samples) {
   })
 }
 
+function bookPayment({ itemList }: Row, db: Db) {
+  for (const row of itemList) {
+    const claim = db.record(row.relReimbursementBillId)
+    credit(claim, 'totalPayAmount', row.currentPaidAmount)
+    credit(claim, 'deductionAmount', row.currentDeductionAmount)
+    if (claim && !Number(row.unpaidAmount)) claim.isBalanced = '1'
+    const paid = String(row.contractType) === '1' ? 'realCollectionPaymentMoney' : 'practicalPaidAmount'
+    credit(db.record(row.contractId), paid, row.currentPaidAmount)
+  }
+}
+
 export default area({
   tables: {
     [slips]: {
@@ -185,6 +198,8 @@ export default area({
           verbs: { queryByBillId: 'list', queryBillInfoByBillId: 'page' },
         },
       },
+      through: { contractId: ['itemList.contractId'], relReimbursementBillId: ['itemList.relReimbursementBillId'] },
+      initial: { isBalanced: '0' },
       rows: makeSlips,
       bill: {
         name: '付款申请',
@@ -194,12 +209,14 @@ export default area({
         form: '/pages/finance/ErpFinancePaymentSlipForm',
         detail: '/pages/synergy/erpFinancePaymentSlipList',
         nodes: [head, accountant('/pages/synergy/ErpFinancePaymentSlipFormBack'), informed],
+        books: bookPayment,
       },
     },
     [deposits]: {
       verbs: { getBillNo: 'number', allList: 'page', queryByEntity: 'one' },
       title: 'billNo',
       number: 'BZJ',
+      initial: { isBalanced: '0', isReturn: '0' },
       rows: samples =>
         samples.bills(28, 'BZJ', 300).map(({ billNo, head }, index) => ({
           ...head,

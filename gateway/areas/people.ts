@@ -49,6 +49,8 @@ const surnames =
   '王wang李li张zhang刘liu杨yang黄huang赵zhao吴wu周zhou徐xu朱zhu马ma胡hu郭guo林lin何he梁liang宋song郑zheng谢xie韩han唐tang冯feng董dong萧xiao程cheng曹cao袁yuan沈shen欧阳ouyang'
 const givenNames =
   '伟wei芳fang娜na秀英xiuying敏min静jing丽li强qiang磊lei军jun洋yang勇yong艳yan杰jie娟juan涛tao明ming超chao霞xia平ping刚gang桂英guiying文博wenbo雅婷yating梓轩zixuan思远siyuan晓彤xiaotong嘉豪jiahao欣怡xinyi宇航yuhang佳琪jiaqi建华jianhua志鹏zhipeng春梅chunmei海涛haitao凯kai玉兰yulan俊峰junfeng婷婷tingting'
+const gendersOf = (given: string) =>
+  /[芳娜英敏静丽艳娟霞婷彤怡琪梅兰]/.test(given) ? ['2'] : /[洋平]/.test(given) ? ['1', '2'] : ['1']
 const split = (text: string) =>
   [...text.matchAll(/(\p{Script=Han}+)([a-z]+)/gu)].map(([, name, latin]) => ({ name, latin }))
 const [families, givens] = [split(surnames), split(givenNames)]
@@ -119,7 +121,7 @@ function makeEmployees(samples: Samples) {
           family.name + given.name,
           [code],
           samples.pick(positions),
-          samples.pick(['1', '2']),
+          samples.pick(gendersOf(given.name)),
           all.length,
         ),
       )
@@ -312,7 +314,10 @@ export default area({
 
     /** With `ministerDepartId`: only who leads that department. */
     [`GET ${users}/list`]: ({ db, query }) => {
-      const heads = db.table(departs).some(query.ministerDepartId).flatMap(depart => depart.minister.split(','))
+      const heads = db
+        .table(departs)
+        .some(query.ministerDepartId)
+        .flatMap(depart => depart.minister.split(','))
       const found = db.table(users).find(query)
       return paged(heads.length ? found.filter(user => heads.includes(user.username)) : found, query)
     },

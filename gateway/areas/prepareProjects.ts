@@ -14,6 +14,8 @@ function registerPrepared(bill: Row, db: Db) {
     isBidding: '0',
     prepareProjectId: bill.id,
     finalNo: bill.billNo,
+    proposer: bill.proposer,
+    proposerDeptId: bill.proposerDeptId,
     projectName: bill.mc,
     teamName: bill.ywtd,
     businessCompanyId: bill.businessCompanyId,

@@ -94,6 +94,7 @@ export default area({
       verbs: { getBillNo: 'number' },
       title: 'billNo',
       number: 'JDK',
+      through: { contractId: ['constructInfo.paymentContractId'] },
       children: {
         ownerInfo: { table: `${progress}OwnerInfo`, key: 'billId', within: 'one', verbs: { queryByBillId: 'one' } },
         constructInfo: {

@@ -38,21 +38,28 @@ function rowsOf(db: Db, id: string) {
     .map(item => ({ id: item.id, categoryCode: item.ywfl, categoryName: item.ywmc }))
 }
 
+const untouched = { distributionType: 'waiting', changeStatus: 'unchanged', taskProgress: 0 }
+
 function registerProject(bill: Row, db: Db) {
   const finalNo = db.record(bill.projectId)?.finalNo ?? bill.projectNo.replace('LX', 'XM')
   const state = { status: '2', changeStatus: 'unchanged', currentProjectStatus: bill.projectChangeStatus ?? '1' }
-  const project = db.table(projects).enter({ ...bill, ...state, finalNo }, bill.finalProjectId || bill.projectId)
+  // The bill names its tender by id, the project by its number. A change names none.
+  const tenderFinalCode = db.titleOf(bill.tenderFinalCode) ?? db.record(bill.finalProjectId)?.tenderFinalCode
+  const project = db
+    .table(projects)
+    .enter({ ...bill, ...state, finalNo, tenderFinalCode }, bill.finalProjectId || bill.projectId)
   for (const [index, { id: _id, mainId: _mainId, ...row }] of [...(bill.categoryList as Row[]).entries()].reverse()) {
     const taskNo = row.taskNo ?? `${finalNo}-${index + 1}`
     const stored = db.table(tasks).rows.find(task => task.projectId === project.id && task.taskNo === taskNo)
-    const task = { distributionType: 'waiting', ...row, taskNo, billNo: taskNo, version: (row.version ?? 0) + 1 }
+    const task = { ...(!stored && untouched), ...row, taskNo, billNo: taskNo, version: (row.version ?? 0) + 1 }
     db.table(tasks).enter({ ...task, projectId: project.id, projectName: project.projectName }, stored?.id)
   }
 }
 
 /** A project of the register under the names of the bills that make and change one. */
 function likeProject(samples: Samples, project: Row): Fields {
-  const { id: _id, createTime: _time, finalNo: _number, status: _status, ...entries } = project
+  const { id: _id, createTime: _time, finalNo: _number, status: _status, ...stored } = project
+  const { proposer: _proposer, proposerDeptId: _department, ...entries } = stored
   const amount = Number(project.estimatedContractAmount)
   const teams = productionTeams(samples.db).slice(0, 2)
   return {

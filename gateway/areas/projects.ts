@@ -1,7 +1,8 @@
 import { convertCurrency } from '../../src/utils/capitals'
 import { area, type Call, type Row } from '../area'
-import { paged } from '../db'
+import { paged, type Db } from '../db'
 import type { Samples } from '../samples'
+import { teamsAround } from './organisation'
 
 const projects = '/api/erp/omc/project/erpOmcProject'
 const tasks = '/api/erp/omc/project/erpOmcProjectTask'
@@ -74,6 +75,11 @@ export function categoryOf(code: string) {
 const employeesOf = ({ db }: Samples, orgCode: string) =>
   db.table('/api/erpmng/sys/user').rows.filter(user => user.orgCode.startsWith(orgCode) && user.orgCode !== 'A01A09A01')
 
+function roleOf(owner: string) {
+  if (!owner.includes('公司')) return '1'
+  return /投资|集团/.test(owner) ? '2' : '3'
+}
+
 function makeProjects(samples: Samples) {
   const teams = samples.db.table('erpOmcTeamManager').rows.filter(row => row.tdlx === '3')
   // The consultants' teams, for whom most people here work, have most of the projects.
@@ -108,7 +114,9 @@ function makeProjects(samples: Samples) {
       projectSource: String((index % 4) + 1),
       isPrepareEstablish: '0',
       businessCompanyId: team.belongCompanyId.split(',')[0],
-      ownerRole: String((index % 3) + 1),
+      proposer: undertaker.empId,
+      proposerDeptId: undertaker.deptId,
+      ownerRole: roleOf(owner.enterpriseName),
       enterpriseType: owner.enterpriseType,
       mainProductionTeam: mainTeam.id,
       productMinister: mainTeam.tdfzr,
@@ -149,14 +157,9 @@ function makeTasks(samples: Samples) {
         teamLeader: team.tdfzr,
         executeDepart: lead.deptId,
         minister: team.tdfzr,
-        deptLeadName: samples.db.titleOf(team.tdfzr),
         projectLeading: lead.empId,
-        projLeadName: lead.realname,
         helper: second?.empId ?? '',
         distributionType: samples.pick(['producting', 'producting', 'waiting']),
-        signteamName: samples.db.titleOf(project.teamName),
-        undertakerName: samples.db.titleOf(project.undertaker),
-        enterpriseName: samples.db.titleOf(project.ownerUnit),
         pricingMode: 'total',
         version: 1,
       }
@@ -164,11 +167,23 @@ function makeTasks(samples: Samples) {
   })
 }
 
+/** The names that lists show of a task, or of a bill about one. */
+export function namesAround({ projectId, minister, projectLeading }: Row, db: Db) {
+  const project = db.record(projectId)
+  return {
+    signteamName: db.titleOf(project?.teamName),
+    undertakerName: db.titleOf(project?.undertaker),
+    enterpriseName: db.titleOf(project?.ownerUnit),
+    deptLeadName: db.titleOf(minister),
+    projLeadName: db.titleOf(projectLeading),
+  }
+}
+
 /** Prepared projects have the status "1", established ones "2"; a caller who asks for one of them says so. */
 const listOf =
   (status: string) =>
   ({ db, query }: Call) =>
-    db.table(projects).page({ ...query, status: query.status || status })
+    db.table(projects).page({ ...query, status: query.status || status, teamName2: teamsAround(db, query.teamName2) })
 
 const categoryNodes = (above: string): Row[] =>
   businessCategories
@@ -191,7 +206,12 @@ export default area({
     [projects]: {
       verbs: { queryById: 'record', queryByIds: 'records' },
       title: 'projectName',
-      coded: { status: 'project_status' },
+      coded: {
+        status: 'project_status',
+        isBidding: 'YES_OR_NO',
+        isPrepareEstablish: 'omc_project_type',
+        isEnvironmentalAssessmentProject: 'YES_OR_NO',
+      },
       search: ['projectName', 'ownerUnit'],
       renamed: { teamName2: 'teamName', companyId: 'signUnit' },
       rows: makeProjects,
@@ -206,10 +226,11 @@ export default area({
       },
       title: 'categoryName',
       rows: makeTasks,
-      derive: ({ projectId }, db) => ({
+      derive: (task, db) => ({
+        ...namesAround(task, db),
         contractName: db
           .table('erpOmcContractManagerFinal')
-          .rows.find(row => row.xmmc === projectId && row.htlx === '1')?.htmc,
+          .rows.find(row => row.xmmc === task.projectId && row.htlx === '1')?.htmc,
       }),
     },
     // The archive of tasks shows the same tasks, under the same ids.

@@ -1,4 +1,4 @@
-import { area, type Bill, type Fields, type Row } from '../area'
+import { area, type Fields, type Row } from '../area'
 import { anyCategory, asAtTheDesk, someMaterials } from '../materialSamples'
 import { head as departmentHead } from '../nodes'
 import type { Samples } from '../samples'
@@ -15,9 +15,6 @@ const nodes = [
   { name: '采购审核', role: 'administration' },
   { name: '总经理审批', role: 'generalManager' },
 ]
-
-/** Pickers offer these bills by a status that the phone doesn't send. */
-const approved: Bill['approved'] = ({ id }, db) => void (db.record(id)!.checkStatus = 2)
 
 const segments = {
   ZLYWYWBKFZR: '治理业务板块',
@@ -168,7 +165,6 @@ export default area({
         form: '/pages/purchase/ErpPurchaseApplyInvitationForm',
         detail: '/pages/synergy/erpPurchaseApplyInvitationList',
         nodes,
-        approved,
       },
     },
 
@@ -247,7 +243,6 @@ export default area({
         form: '/pages/purchase/ErpPurchaseCalibrationForm',
         detail: '/pages/synergy/erpPurchaseCalibrationList',
         nodes,
-        approved,
       },
     },
 

@@ -4,6 +4,7 @@ import { area, type Bill, type Fields, type Row } from '../area'
 import type { Db } from '../db'
 import { head, informed } from '../nodes'
 import type { Samples } from '../samples'
+import { archiveContract, enterPayments } from './contracts'
 
 const contracts = '/api/erp/omc/contractmanager/erpOmcContractManager'
 const archive = `${contracts}Final`
@@ -265,10 +266,8 @@ const receivable = (lx: string, name: string, flow: string): Bill => ({
     at('qrhtgd', '确认合同归档', 'administration'),
     informed,
   ],
-  approved(bill, db) {
-    const finalNo = db.record(bill.caId)?.finalNo ?? bill.htbh
-    db.table(archive).enter({ ...bill, finalNo, status: '2', changeStatus: 'unchanged' }, bill.caId)
-  },
+  approved: archiveContract,
+  books: enterPayments,
 })
 
 const ofOldSystem = (htlx: string): Bill => ({

@@ -2,9 +2,10 @@ import { refuse } from '../answers'
 import { area, type Call, type Handler, type Row } from '../area'
 import { paged, type Db } from '../db'
 import { perform } from '../verbs'
+import { teamsAround } from './organisation'
 import { contractReport, contractsOf, costsOf, costTotals, nodesOf, projectReport } from './reports/figures'
 import { addReportSamples } from './reports/samples'
-import { plannedFor } from './taskDistribution'
+import { planOf } from './taskDistribution'
 
 const reports = '/api/erp/project/report'
 const omc = '/api/erp/omc'
@@ -17,20 +18,18 @@ function projectsFor({ db, query }: Call) {
   const fitting = db.table(tasks).rows.filter(task => task.categoryCode?.startsWith(businessCategory))
   return db
     .table('erpOmcProject')
-    .find({ ...rest, teamName })
+    .find({ ...rest, teamName: teamsAround(db, teamName) })
     .filter(({ id }) => !businessCategory || fitting.some(task => task.projectId === id))
     .filter(({ id }) => !contractStatus || contractsOf(db, id)[0]?.status === contractStatus)
 }
 
-/** Members and steps; a task has none until it is distributed. */
-function planOf(db: Db, taskId: string) {
-  const task = db.table(tasks).get(taskId) ?? refuse('未找到对应任务！')
-  return { task, ...(task.distributionType === 'producting' && plannedFor(task, db)) }
-}
+const taskOf = (db: Db, id: string) => db.table(tasks).get(id) ?? refuse('未找到对应任务！')
+
+const planIfDistributed = (task: Row, db: Db) => (task.distributionType === 'producting' ? planOf(task, db) : undefined)
 
 function stepsOf({ db, query }: Call) {
-  const { task, progressVoList = [] } = planOf(db, query.taskId)
-  return progressVoList.map((step: Row) => {
+  const task = taskOf(db, query.taskId)
+  return (planIfDistributed(task, db)?.progressVoList ?? []).map(step => {
     const isDone = step.nodeProgress <= task.taskProgress
     return {
       ...step,
@@ -44,7 +43,7 @@ function stepsOf({ db, query }: Call) {
 }
 
 const paymentsOf = ({ db, query }: Call) =>
-  nodesOf(db, planOf(db, query.taskId).task.projectId).map(node => ({
+  nodesOf(db, taskOf(db, query.taskId).projectId).map(node => ({
     ...node,
     entryStatus_dictText: node.realCollectionPaymentMoney ? '已回款' : '未回款',
     isRelatedTask_dictText: '是',
@@ -59,7 +58,7 @@ const progressOf = (task: Row) => ({
   ...task,
   taskBillNo: task.billNo,
   newContractAmount: task.contractAmount,
-  isInFile_dictText: '否',
+  isInFile_dictText: task.isInFile ? '是' : '否',
 })
 
 /** The addresses of a contract bill's rows answer for an archived contract too. */
@@ -107,7 +106,8 @@ export default area({
 
     'GET /api/erp/progress/erpProgressTask/progressList': ({ db, query }) =>
       paged(db.table(tasks).find({ projectId: query.projectId }).map(progressOf), query),
-    [`GET ${tasks}Dt/list`]: ({ db, query }) => planOf(db, query.mainId).distributionDtList ?? null,
+    [`GET ${tasks}Dt/list`]: ({ db, query }) =>
+      planIfDistributed(taskOf(db, query.mainId), db)?.distributionDtList ?? null,
     [`GET ${tasks}Final/queryTaskNodeList`]: stepsOf,
     [`GET ${tasks}Final/queryPaymentNodeList`]: paymentsOf,
     [`GET ${omc}/task/erpOmcTaskDistribution/allList`]: 'page',

@@ -93,7 +93,7 @@ export default area({
             cooperationNum: index % 5,
             enterpriseCreditCode: samples.creditCode(),
             enterpriseAddress: `${towns[index % towns.length]}市创新大道 ${samples.whole(1, 999)} 号`,
-            enterpriseType: samples.pick(['1', '2', '3']),
+            enterpriseType: samples.pick(enterpriseName.includes('公司') ? ['1', '2'] : ['3']),
             registerDate: samples.date(-5000, -800),
             registerCapital: samples.pick([100, 500, 1000, 5000]),
             creditRating: samples.pick(['A', 'B', 'C']),

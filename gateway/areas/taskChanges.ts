@@ -4,7 +4,7 @@ import type { Db } from '../db'
 import { head, informed } from '../nodes'
 import type { Samples } from '../samples'
 import { perform } from '../verbs'
-import { appliedFor, paymentsOf, person, picked, plannedFor } from './taskDistribution'
+import { appliedFor, paymentsOf, person, picked, plannedFor, planOf } from './taskDistribution'
 
 const tasks = '/api/erp/omc/project/erpOmcProjectTask'
 const distribution = '/api/erp/omc/task/erpOmcTaskDistribution'
@@ -22,8 +22,8 @@ const coded = (key: string, name: string, role: string): Node => ({
 const handOver = [
   coded('ybmfzr', '生产负责人', 'business'),
   coded('xbmfzr', '新部门负责人', 'head'),
-  coded('xxmfzr', '新项目负责人', 'distributionLeader'),
-  coded('xmzy', '项目专员', 'distributionOfficer'),
+  { ...coded('xxmfzr', '新项目负责人', 'distributionLeader'), late: true },
+  { ...coded('xmzy', '项目专员', 'distributionOfficer'), late: true },
 ]
 
 /** A task that is under way has reached its first step, and its first payment is due. */
@@ -32,7 +32,7 @@ const isUnderWay = (task: Row) => task.templateId && task.taskProgress > 0
 /** The lists that a task has now. */
 function listsOf(task: Row, db: Db): Record<string, Fields[]> {
   if (!task.templateId) return { distributionDtList: [], progressVoList: [], progressNodeVoList: paymentsOf(task) }
-  const { distributionDtList, progressVoList, progressNodeVoList } = plannedFor(task, db)
+  const { distributionDtList, progressVoList, progressNodeVoList } = planOf(task, db)
   const reached = { taskCompleteStatus: '2', completeTime: task.createTime }
   return {
     distributionDtList: distributionDtList.map((row, at) => ({ ...row, id: `${task.id}9${at}` })),
@@ -43,6 +43,7 @@ function listsOf(task: Row, db: Db): Record<string, Fields[]> {
     })),
     progressNodeVoList: progressNodeVoList.map((row, at) => ({
       ...row,
+      taskNodeId: progressVoList.find(step => step.templateNodeId === row.taskNodeId)?.id ?? row.taskNodeId,
       taskNodeId_dictText: db.record(row.taskNodeId)?.nodeName,
       shouldPayFlag: !at && isUnderWay(task) ? '1' : '0',
     })),

@@ -4,7 +4,7 @@ import type { Db } from '../db'
 import { informed } from '../nodes'
 import type { Samples } from '../samples'
 import { perform } from '../verbs'
-import { categoryOf } from './projects'
+import { categoryOf, namesAround } from './projects'
 
 const distribution = '/api/erp/omc/task/erpOmcTaskDistribution'
 const research = '/api/erp/omc/task/developmentDistribution'
@@ -22,8 +22,8 @@ const coded = (key: string, name: string, role: string): Node => ({
 const byCodes = [
   coded('scfzr', '生产负责人', 'business'),
   coded('ssbmfzr', '实施部门负责人', 'head'),
-  coded('xmfzr', '项目负责人', 'distributionLeader'),
-  coded('xmzy', '项目专员', 'distributionOfficer'),
+  { ...coded('xmfzr', '项目负责人', 'distributionLeader'), late: true },
+  { ...coded('xmzy', '项目专员', 'distributionOfficer'), late: true },
 ]
 
 const byRolePages: Node[] = [
@@ -32,7 +32,7 @@ const byRolePages: Node[] = [
   { name: '项目专员', role: 'distributionOfficer', page: `${page}ProgramExecutiveBack` },
 ]
 
-/** What the contract pays for a task. One that is priced by unit has no such plan. */
+/** What a sample task without a contract is paid. One that is priced by unit has no such plan. */
 export function paymentsOf(task?: Row): Fields[] {
   if (!task || task.pricingMode === 'unit') return []
   const plan = [
@@ -48,6 +48,16 @@ export function paymentsOf(task?: Row): Fields[] {
     taskPaymentMoney: Math.round(task.contractAmount * share * 100) / 100,
     shouldPayFlag: '0',
   }))
+}
+
+/** A task's shares in the payments of its archived contracts. */
+function agreedPayments(taskId: string, db: Db) {
+  const links = db.table('erpOmcContractManagerPlanTaskFinal').rows.filter(link => link.taskId === taskId)
+  return links.map(({ id, planId, paymentMoney }) => {
+    const { kxmc, contractPaymentType, kxjdsm, je } = db.record(planId)!
+    const amounts = { paymentMoney: Number(je), taskPaymentMoney: Number(paymentMoney) }
+    return { id, nodeName: kxmc, contractPaymentType, nodeDesc: kxjdsm, ...amounts, shouldPayFlag: '0' }
+  })
 }
 
 export const picked = (row: Fields, names: string) =>
@@ -117,6 +127,31 @@ export function plannedFor(task: Row, db: Db) {
       return { ...row, taskNodeId: node.id, taskProgress: node.nodeProgress }
     }),
   }
+}
+
+/** The task takes over who works on it, and for how much. Its members and steps stay with the bill. */
+function startProducing(bill: Row, db: Db) {
+  db.table('erpOmcProjectTask').edit(bill.taskId, {
+    ...picked(bill, 'taskType executeDepart minister projectLeading projectOfficer approvalEngineer instruction'),
+    ...picked(bill, 'approvalLevel approvalCoefficient industryCategory industryCoefficient'),
+    ...picked(bill, 'complexity complexCoefficient isOutReport expenseAccountingMethod standardHours'),
+    ...picked(bill, 'expectWorkTime workCost outsourcingFee travelFee professionReviewFee otherCost'),
+    ...picked(bill, 'totalProjectBudget templateId templateName'),
+    distributionType: 'producting',
+    distributionId: bill.id,
+  })
+}
+
+/** Members and steps of a task in production: its distribution's, or a sample's usual ones. */
+export function planOf(
+  task: Row,
+  db: Db,
+): Record<'distributionDtList' | 'progressVoList' | 'progressNodeVoList', Fields[]> {
+  const bill = db.record(task.distributionId)
+  const { distributionDtList, progressVoList, progressNodeVoList }: Fields = bill
+    ? db.table(distribution).whole(bill)
+    : plannedFor(task, db)
+  return { distributionDtList, progressVoList, progressNodeVoList }
 }
 
 function addSamples(samples: Samples) {
@@ -216,15 +251,16 @@ export default area({
           }),
         },
       },
-      derive: ({ categoryCode, applyType, projectId, taskId }, db) => ({
+      derive: (bill, db) => ({
+        ...namesAround(bill, db),
         ...picked(
-          categoryOf(categoryCode) ?? { id: '' },
+          categoryOf(bill.categoryCode) ?? { id: '' },
           'environmentalConsulting testingAndInspection enableApprovalLevel enableComplexity',
         ),
         // A change names project and task by their archive numbers.
-        ...(String(applyType) === '2' && {
-          projectId_dictText: db.record(projectId)?.finalNo,
-          taskId_dictText: db.record(taskId)?.billNo,
+        ...(String(bill.applyType) === '2' && {
+          projectId_dictText: db.record(bill.projectId)?.finalNo,
+          taskId_dictText: db.record(bill.taskId)?.billNo,
         }),
       }),
       bill: [
@@ -236,6 +272,7 @@ export default area({
           form: '/pages/project/ErpOmcTaskDistributionForm',
           detail: page,
           nodes: bill => [...(String(bill.taskType) === '3' ? byCodes : byRolePages), informed],
+          books: startProducing,
         },
         {
           name: '研发任务委托',
@@ -259,7 +296,10 @@ export default area({
 
   samples: addSamples,
 
-  roles: { distributionLeader: () => ['linhao'], distributionOfficer: () => ['zhaolei'] },
+  roles: {
+    distributionLeader: (bill, _applicant, db) => [db.record(bill.projectLeading)?.username ?? 'linhao'],
+    distributionOfficer: (bill, _applicant, db) => [db.record(bill.projectOfficer)?.username ?? 'zhaolei'],
+  },
 
   coded: {
     projectSource: 'xmly_type',
@@ -281,7 +321,10 @@ export default area({
       const rows = db.table(payments).find({ mainId: query.id })
       return rows.length ? rows : refuse('未找到对应数据！')
     },
-    [`GET ${distribution}/queryTaskPaymentList`]: ({ db, query }) => paymentsOf(db.record(query.taskId)),
+    [`GET ${distribution}/queryTaskPaymentList`]: ({ db, query }) => {
+      const agreed = agreedPayments(query.taskId, db)
+      return agreed.length ? agreed : paymentsOf(db.record(query.taskId))
+    },
     [`PUT ${research}/edit`]: call =>
       perform('edit', {
         ...call,

@@ -211,7 +211,12 @@ const tenderKind = {
     { name: '经管中心负责人', role: 'business', page: '/pages/synergy/erpOmcTenderBussinessEditFormBack' },
     { name: '确定投标方式', role: 'business', page: '/pages/synergy/erpOmcTenderListBack' },
     { name: '投标部门负责人', role: 'head', page: '/pages/synergy/ErpOmcTenderEngineerFormBack' },
-    { name: '投标编制人完善', role: 'tenderCompiler', page: '/pages/synergy/ErpOmcTenderEngineerFinalFormBack' },
+    {
+      name: '投标编制人完善',
+      role: 'tenderCompiler',
+      late: true,
+      page: '/pages/synergy/ErpOmcTenderEngineerFinalFormBack',
+    },
     { name: '总经理审批', role: 'generalManager' },
     informed,
   ],
@@ -311,6 +316,7 @@ export default area({
           informed,
         ],
         approved: (bill, db) => db.table(`${tenders}ResultFinal`).enter(bill),
+        books: ({ tenderId, bail }, db) => db.table(archive).edit(tenderId, { bail }),
       },
     },
     [`${tenders}ResultFinal`]: {

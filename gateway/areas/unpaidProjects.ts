@@ -57,7 +57,6 @@ function addProjects(samples: Samples) {
       cutContractAmount: share.contractRate * 600,
       productTeam: team.id,
       projectLeading: team.lead.empId,
-      projLeadName: team.lead.realname,
     })
 }
 

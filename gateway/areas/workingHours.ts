@@ -4,6 +4,7 @@ import { refuse, say } from '../answers'
 import { paged, type Db } from '../db'
 import { head } from '../nodes'
 import type { Samples } from '../samples'
+import { planOf } from './taskDistribution'
 
 const sheets = '/api/erp/hours/workmain/erpWorkingHours'
 const rows = '/api/erp/hours/workdetail/erpWorkingHoursDetailed'
@@ -25,13 +26,16 @@ const userTypes: Record<string, string> = {
   yaozhiheng: 'r_and_d_coordinator',
 }
 
-/** The tasks that a person books hours on: none in the offices, many for a few. */
+/** The tasks that a person books hours on: those distributed to them, and samples: none in the offices, many for a few. */
 function tasksOf(db: Db, user: Row): Row[] {
   const count =
     { zhaolei: 15, linhao: 1, zhoumin: 4 }[user.username as string] ?? (/^A01A0[1-5]$|^A01$/.test(user.orgCode) ? 0 : 5)
   const all = db.table('erpOmcProjectTask').rows
+  const isMember = (task: Row) => planOf(task, db).distributionDtList.some(row => row.projectMember === user.empId)
+  const distributed = all.filter(task => task.distributionId && isMember(task))
   const start = Number(user.workNo.slice(2)) % 50
-  return all.slice(start, start + count).map((task, index) => ({
+  const samples = all.filter(task => task.projectLeading && !task.distributionId).slice(start, start + count)
+  return [...distributed, ...samples].map((task, index) => ({
     id: `${task.id}`,
     projectTaskId: task.id,
     projectName: task.projectName,

@@ -213,7 +213,7 @@ export function addOpenBills(samples: Samples) {
     samples.add(table, { ...sample, ...head, [number]: `${billNo.slice(0, -4)}0900`, teamId, ...fields, stage: 'done' })
   }
 
-  const covered = { repaidBefore: 1000, travelReimbursementAmount: 500 }
+  const covered = { repaymentAmount: 1000, travelReimbursementAmount: 500 }
   addLike('erpFinanceLoanBill', 'JK', 'billNo', { companyId: company, amount: '5000.00', ...covered })
   addLike('erpFinanceProjectDepositBill', 'BZJ', 'billNo', { applicant: company, preProjectId: project.id })
   addLike('erpPurchaseContract', 'CGHT', 'purchaseBill', {

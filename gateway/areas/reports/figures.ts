@@ -1,8 +1,6 @@
 import type { Row } from '../../area'
 import type { Db } from '../../db'
-
-const sumOf = (rows: readonly Row[], field: string) =>
-  Math.round(rows.reduce((sum, row) => sum + Number(row[field] ?? 0), 0) * 100) / 100
+import { total } from '../../ledger'
 
 const approved = (db: Db, table: string) => db.table(table).rows.filter(bill => bill.bpmStatus === '3')
 
@@ -15,7 +13,7 @@ export const nodesOf = (db: Db, projectId: string) =>
     .flatMap(({ id }) => db.table('erpProgressPaymentNode').rows.filter(node => node.contractId === id))
 
 export function contractReport(contract: Row, db: Db) {
-  const behind = (table: string) => approved(db, table).filter(bill => bill.contractId === contract.id)
+  const behind = (table: string) => db.table(table).find({ contractId: contract.id, bpmStatus: '3' })
   const [whole, settled] = [Number(contract.bchte), Number(contract.realCollectionPaymentMoney ?? 0)]
   return {
     id: contract.id,
@@ -25,8 +23,8 @@ export function contractReport(contract: Row, db: Db) {
     signDate: contract.qdrq ?? null,
     changeNum: db.table('erpOmcContractManager').rows.filter(bill => bill.caId === contract.id).length,
     contractMoney: whole,
-    invoiceCountAmount: sumOf(behind('erpFinanceInvoiceApplicationBill'), 'invoiceTotalAmount'),
-    reimbursementAmount: sumOf(behind('erpFinanceReimbursementBill'), 'reimbursementAmount'),
+    invoiceCountAmount: total(behind('erpFinanceInvoiceApplicationBill'), 'invoiceTotalAmount'),
+    reimbursementAmount: total(behind('erpFinanceReimbursementBill'), 'accumulateAmount'),
     realCollectionPaymentMoney: settled,
     collectPaymentRate: whole ? Math.round((settled / whole) * 10_000) / 100 : null,
     noCollectionPaymentMoney: whole - settled,
@@ -48,7 +46,13 @@ const costKinds: Record<string, [bills: string, key: string, rows: string[]]> = 
 export function costsOf(db: Db, projectId: string, billType: string): Row[] {
   const [bills, key, tables] = costKinds[billType]
   const named = tables.flatMap(table => db.table(table).rows.filter(row => row.projectId === projectId))
-  const contractorOf = (bill: Row) => db.table('erpFinanceProjectConstructionPartyInfo').find({ billId: bill.id })[0]
+  const rowsOf = (table: string, bill: Row) => db.table(table).find({ billId: bill.id })
+  const amountOf = (bill: Row) =>
+    billType === '3'
+      ? total(rowsOf('erpFinanceTravelReimbursementTrip', bill), 'amount')
+      : billType === '2'
+        ? total(rowsOf('erpFinanceProjectConstructionPartyInfo', bill), 'reimbursementAmount')
+        : Number(bill.accumulateAmount ?? bill.reimbursementAmount ?? 0)
   return approved(db, bills)
     .filter(bill => bill.projectId === projectId || named.some(row => row[key] === bill.id))
     .map(bill => ({
@@ -58,8 +62,8 @@ export function costsOf(db: Db, projectId: string, billType: string): Row[] {
       proposerName: db.titleOf(bill.proposer) ?? null,
       proposerDeptId: bill.proposerDeptId,
       teamId: bill.teamId ?? bill.projectBusiTeamId ?? bill.productTeam,
-      reimbursementAmount: Number(bill.reimbursementAmount ?? contractorOf(bill)?.reimbursementAmount ?? 0),
-      kilometresAmount: bill.kilometresAmount ?? null,
+      reimbursementAmount: amountOf(bill),
+      kilometresAmount: billType === '3' ? total(rowsOf('erpFinanceTravelReimbursementDrive', bill), 'amount') : null,
     }))
 }
 
@@ -67,16 +71,16 @@ export function costsOf(db: Db, projectId: string, billType: string): Row[] {
 export const costTotals = (db: Db, projectId: string) =>
   Object.fromEntries(
     Object.keys(costKinds)
-      .map(billType => [billType, sumOf(costsOf(db, projectId, billType), 'reimbursementAmount')] as const)
-      .filter(([, total]) => total),
+      .map(billType => [billType, total(costsOf(db, projectId, billType), 'reimbursementAmount')] as const)
+      .filter(([, amount]) => amount),
   )
 
 export function projectReport(project: Row, db: Db) {
   const tasks = db.table('erpOmcProjectTask').rows.filter(task => task.projectId === project.id)
   const contracts = contractsOf(db, project.id)
-  const total = (htlx: string, field: string) => {
+  const ofContracts = (htlx: string, field: string) => {
     const ofType = contracts.filter(contract => contract.htlx === htlx)
-    return ofType.length ? sumOf(ofType, field) : null
+    return ofType.length ? total(ofType, field) : null
   }
   return {
     id: project.id,
@@ -91,13 +95,13 @@ export function projectReport(project: Row, db: Db) {
     undertakerName: db.titleOf(project.undertaker) ?? null,
     signUnitName: db.titleOf(project.signUnit) ?? null,
     changeStatus: project.changeStatus,
-    projectFileStatus_dictText: '未归档',
+    projectFileStatus_dictText: tasks.length && tasks.every(task => task.isInFile) ? '已归档' : '未归档',
     contractStatus: contracts[0]?.status ?? null,
-    collectContractAmountMoney: total('1', 'bchte'),
-    payContractAmountMoney: total('2', 'bchte'),
-    realCollectionContractAmountMoney: total('1', 'realCollectionPaymentMoney'),
-    realPayContractAmountMoney: total('2', 'realCollectionPaymentMoney'),
+    collectContractAmountMoney: ofContracts('1', 'bchte'),
+    payContractAmountMoney: ofContracts('2', 'bchte'),
+    realCollectionContractAmountMoney: ofContracts('1', 'realCollectionPaymentMoney'),
+    realPayContractAmountMoney: ofContracts('2', 'realCollectionPaymentMoney'),
     costAmonut: Object.values(costTotals(db, project.id)).reduce((sum, one) => Math.round((sum + one) * 100) / 100, 0),
-    totalProjectBudget: tasks.length ? sumOf(tasks, 'totalProjectBudget') : null,
+    totalProjectBudget: tasks.length ? total(tasks, 'totalProjectBudget') : null,
   }
 }

@@ -1,5 +1,6 @@
 import type { Fields, Row } from '../../area'
 import type { Samples } from '../../samples'
+import { namesAround } from '../projects'
 import { appliedFor, picked, plannedFor } from '../taskDistribution'
 import { addCosts, addIncome } from './financeBills'
 import { FULL_PROJECT } from './ids'
@@ -20,10 +21,9 @@ function addProjects(samples: Samples) {
     estimatedContractcapitalChineseAmount: '壹佰贰拾万元整',
     ...picked(samples.bills(1, 'LX')[0].head, 'proposer proposerDeptId'),
     isPrepareEstablish: '1',
-    isPrepareEstablish_dictText: '投标档案',
     tenderFinalCode: 'TBDA20240018',
-    isBidding_dictText: '是',
-    isEnvironmentalAssessmentProject_dictText: '是',
+    isBidding: '1',
+    isEnvironmentalAssessmentProject: '1',
     establishReason: '公开招标中标，承担水源地保护工程的环评与初步设计。',
     attachment: 'project/中标通知书.pdf',
   })
@@ -65,7 +65,6 @@ function addTasks(samples: Samples, project: Row) {
 
   const bill = (billNo: string, own: Fields): Fields => ({
     ...appliedFor(task, db),
-    ...picked(task, 'signteamName undertakerName'),
     billNo,
     createBy: 'zhoumin',
     ...picked(task, 'approvalEngineer approvalLevel complexity'),
@@ -73,8 +72,6 @@ function addTasks(samples: Samples, project: Row) {
     handlerId: db.record('zhoumin')!.empId,
     handlerDeptId: db.record('zhoumin')!.deptId,
     bpmBizTitle: `${project.projectName}-${billNo}`,
-    deptLeadName: db.record('chenjianguo')!.realname,
-    projLeadName: db.record('linhao')!.realname,
     bpmStatus: '3',
     ...own,
   })
@@ -85,7 +82,10 @@ function addTasks(samples: Samples, project: Row) {
   }))
   samples.add('erpOmcTaskDistribution', bill('RWFP202404080001', { ...plan, progressNodeVoList, stage: 'done' }))
   samples.add('erpOmcTaskDistribution', bill('RWFP202406120003', { ...plan, applyType: 2 }))
-  samples.add('erpOmcTaskRedistribution', bill('RWZFP202407010001', { separateContractAmount: 120_000 }))
+  samples.add(
+    'erpOmcTaskRedistribution',
+    bill('RWZFP202407010001', { ...namesAround(task, db), separateContractAmount: 120_000 }),
+  )
   samples.add('erpReportAudit', bill('BGSHD202409180002', {}))
 }
 
