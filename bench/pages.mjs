@@ -1,55 +1,48 @@
-import { median } from './lib.mjs'
+import { opening, pathOf, waysBy } from './lib.mjs'
 
-const form = '/pages/finance/ErpFinanceRepaymentSlipForm'
+const COUNT = 200
 
-/** Opens and closes a page so many times; answers how long the two took each time. */
-async function openAndClose(page, times) {
-  return page.evaluate(
-    async ({ form, times }) => {
-      const frame = () => new Promise(requestAnimationFrame)
-      const drawn = async is => {
-        const started = performance.now()
-        while (!is()) {
-          if (performance.now() - started > 20_000) throw new Error('The page did not come, or did not go.')
-          await frame()
-        }
-        await frame()
-        return performance.now() - started
-      }
-      const body = () => document.querySelector(`[data-route="${form}"] .page__body`)
-      const opening = []
-      const closing = []
-      for (let turn = 0; turn < times; turn++) {
-        window.app.openPage(form)
-        opening.push(await drawn(() => body()?.childElementCount))
-        window.app.goBack()
-        closing.push(await drawn(() => !body()))
-      }
-      return { opening, closing }
-    },
-    { form, times },
-  )
+function compiledIn({ snapshot: { meta }, nodes }) {
+  const code = meta.node_types[0].indexOf('code')
+  const size = meta.node_fields.indexOf('self_size')
+  let bytes = 0
+  for (let at = 0; at < nodes.length; at += meta.node_fields.length) if (nodes[at] === code) bytes += nodes[at + size]
+  return bytes
 }
 
+/** The heap in MB, and how much of it is what the engine has compiled: that grows with the code run, and is no leak. */
 async function memory(page) {
   const session = await page.context().newCDPSession(page)
   await session.send('HeapProfiler.collectGarbage')
   const { usedSize } = await session.send('Runtime.getHeapUsage')
+  let snapshot = ''
+  session.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => (snapshot += chunk))
+  await session.send('HeapProfiler.takeHeapSnapshot')
   await session.detach()
-  return usedSize / 1e6
+  return { all: usedSize / 1e6, compiled: compiledIn(JSON.parse(snapshot)) / 1e6 }
 }
 
-/** A form opened and closed, and what 200 of them leave behind. */
-export default async function pages({ visit }) {
-  const page = await visit('driven')
-  await openAndClose(page, 20)
+/** What 200 different pages leave behind: those that the samples lead to with their bills, then others by address. */
+export default async function pages(means) {
+  const page = await means.visit('driven', { path: '#/pages/mine/mine' })
+  const led = await waysBy(means.gateway, 'draft', 'started', 'menu', 'to-do')
+  const others = (await page.evaluate(() => window.app.paths)).filter(path => !led.some(way => pathOf(way) === path))
+  const ways = [...led, ...others.map(path => ({ page: path, user: 'zhoumin' }))]
+
   const before = await memory(page)
-  const { opening, closing } = await openAndClose(page, 200)
-  const left = (await memory(page)) - before
+  await page.evaluate(paths => window.app.load(paths), ways.slice(0, COUNT).map(pathOf))
+  let opened = 0
+  for (const way of ways) {
+    const { trips } = await page.evaluate(asked => window.app.open(asked), await opening(way, means))
+    await page.evaluate(() => window.app.close())
+    // An address alone is not enough for every page.
+    if (trips !== undefined && ++opened === COUNT) break
+  }
+  const after = await memory(page)
   await page.context().close()
+
   return [
-    { what: 'Opening a page', value: median(opening), unit: 'ms' },
-    { what: 'Closing it', value: median(closing), unit: 'ms' },
-    { what: 'Memory left by 200 pages opened and closed', value: left, unit: 'MB', under: 5 },
+    { what: `Memory left by ${opened} different pages`, value: after.all - before.all, unit: 'MB', under: 5 },
+    { what: '  of it compiled code', value: after.compiled - before.compiled, unit: 'MB' },
   ]
 }

@@ -1,25 +1,42 @@
-/** Calls are held and let through together, second by second: the turns that something needs are its round trips. */
-export default async function tasks({ visit }) {
-  const page = await visit('app', { as: 'chenjianguo', path: '#/pages/synergy/synergy' })
-  const search = page.getByRole('searchbox')
-  const found = page.waitForResponse(got => got.url().includes(encodeURIComponent('还款')))
-  await search.fill('还款')
-  await search.press('Enter')
-  await found
-  const task = page.getByText('还款申请').filter({ visible: true }).first()
-  await task.waitFor()
+import { opening, pathOf, waysBy } from './lib.mjs'
 
-  const held = []
-  await page.route('**/miniProgramGateway/**', route => void held.push(route))
-  await task.click()
-  let trips = 0
-  for (let turn = 0; turn < 20; turn++) {
-    await page.waitForTimeout(1000)
-    if (await page.locator('.detail .row').count()) break
-    if (held.length) trips++
-    if (turn === 19) throw new Error('The rows did not come.')
-    await Promise.all(held.splice(0).map(route => route.continue()))
+const nameOf = path => path.replace('/pages/', '')
+const endOf = call => call.split('?')[0].split('/').slice(-2).join('/')
+
+const mayHoldUp = call => !/ProcessHistoryList|queryByFillName|getDictItems/.test(call)
+
+/** A table dictionary's code is "table,text,key", and a condition may follow. */
+const tableDictionaryOf = call => /getDictItems\/([^,?]+,[^,?]+,[^,?]+)/.exec(call)?.[1] ?? []
+
+function askedAgain({ path, turns }) {
+  const asked = turns.flat().flatMap(tableDictionaryOf)
+  const again = new Set(asked.filter((code, index) => asked.indexOf(code) < index))
+  return [...again].map(code => `${nameOf(path)}: ${code}`)
+}
+
+function lateReads({ path, turns, trips }) {
+  const late = turns.slice(2, trips).map(calls => [...new Set(calls.filter(mayHoldUp).map(endOf))].join(', '))
+  return `${nameOf(path)}: ${trips ?? 'never whole'} (${late.join(' → ')})`
+}
+
+/** Every page that a task opens. Calls are let through together: the turns that a page needs are its round trips. */
+export default async function tasks(means) {
+  const ways = await waysBy(means.gateway, 'started', 'to-do')
+  const page = await means.visit('driven', { path: '#/pages/mine/mine' })
+  await page.evaluate(paths => window.app.load(paths), ways.map(pathOf))
+  const seen = []
+  for (const way of ways) {
+    const asked = await opening(way, means)
+    seen.push({ path: asked.path, ...(await page.evaluate(asked => window.app.open(asked), asked)) })
+    await page.evaluate(() => window.app.close())
   }
   await page.context().close()
-  return [{ what: 'From a tap on a task to the bill with its rows', value: trips, unit: 'round trips', under: 3 }]
+
+  const slower = seen.filter(({ trips = Infinity }) => trips > 2).map(lateReads)
+  const again = seen.flatMap(askedAgain)
+  return [
+    { what: 'Tasks’ pages whole two round trips after the tap', value: seen.length - slower.length, unit: 'pages' },
+    { what: '  those where a read waits for another', value: slower.length, unit: 'pages', notes: slower },
+    { what: 'Table dictionaries that a page asks for twice', value: again.length, unit: '', under: 1, notes: again },
+  ]
 }

@@ -40,17 +40,14 @@ async function serve(site) {
   return { server, url: `http://localhost:${server.httpServer.address().port}/` }
 }
 
-const sites = { app: await serve('app') }
-for (const file of readdirSync(at('bench/sites'))) {
-  const site = path.parse(file).name
-  sites[site] = await serve(site)
-}
+const sites = {}
+const siteOf = async site => (sites[site] ??= await serve(site))
 
 const browser = await chromium.launch({ executablePath: await needChromium() })
 
 /** Opens a site, on a processor so many times slower if told, and waits until its first page is drawn. */
 async function visit(site, { path = '', signedIn = true, as = 'zhoumin', slower = 1 } = {}) {
-  const { url } = sites[site]
+  const { url } = await siteOf(site)
   const signedInAs = await signIn(gateway.origin, as)
   const token = { name: 'ACCESS_TOKEN', value: JSON.stringify(`Bearer ${signedInAs.token}`) }
   const context = await browser.newContext({
@@ -78,15 +75,24 @@ async function visit(site, { path = '', signedIn = true, as = 'zhoumin', slower 
   return page
 }
 
+const means = {
+  visit,
+  gateway,
+  signIn: user => signIn(gateway.origin, user),
+  built: site => siteOf(site).then(() => folder(site)),
+}
+
 const show = value => value.toFixed(value < 10 ? 2 : 0).padStart(7)
 
 const [, , only = ''] = process.argv
 const measures = readdirSync(at('bench')).filter(name => name.endsWith('.mjs') && name !== 'lib.mjs')
 for (const file of measures.filter(name => name.startsWith(only))) {
+  gateway.reset()
   const { default: measure } = await import(pathToFileURL(at('bench', file)))
-  for (const { what, value, unit, under } of await measure({ visit, folder })) {
+  for (const { what, value, unit, under, notes = [] } of await measure(means)) {
     const verdict = under === undefined ? '' : `${value < under ? '✓' : '✗'} wanted under ${under} ${unit}`
-    console.log(`${what.padEnd(48)}${show(value)} ${unit.padEnd(3)} ${verdict}`)
+    console.log(`${what.padEnd(56)}${show(value)} ${unit.padEnd(3)} ${verdict}`)
+    for (const note of notes) console.log(`    ${note}`)
   }
 }
 

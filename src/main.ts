@@ -1,10 +1,10 @@
 import '@/platform/device/oldPhones'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
-import 'vant/lib/index.css'
+import './styles/kit.css'
 import './styles/base.css'
 import App from './App.vue'
-import { pageFile, pages } from './pages'
+import { pages } from './pages'
 import home from './pages/home/home.vue'
 import login from './pages/login/login.vue'
 import { exitApp, firstPageDrawn, initPlatform, startPages } from './platform'
@@ -26,10 +26,13 @@ const first = new Map([
   ['/pages/login/login', { default: login }],
 ])
 
+// So is the list of their files, which names all that each of them needs: it would be a quarter of the start.
+const otherPages = () => import('./pageFiles')
+
 await initPlatform()
 startPages({
   pages,
-  load: path => (first.has(path) ? async () => first.get(path)! : pageFile(path)),
+  load: path => async () => first.get(path) ?? (await otherPages()).pageFile(path)!(),
   leaveApp: exitApp,
 })
 
@@ -39,4 +42,8 @@ app.directive('number', numberDirective).directive('number-normal', numberNormal
 app.config.globalProperties.$utils = $utils
 app.config.globalProperties.dateFilter = date => date.replaceAll('-', '.')
 app.use(createPinia()).mount('#app')
-void firstPageDrawn.then(() => document.getElementById('splash')?.remove())
+void firstPageDrawn.then(() => {
+  document.getElementById('splash')?.remove()
+  // Behind what the start asks for, and before the first tap.
+  setTimeout(() => void otherPages().catch(console.warn), 300)
+})

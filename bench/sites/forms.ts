@@ -1,55 +1,38 @@
-// A form of 35 fields, and as many bare ones of the component kit in its place.
+// The largest form, and as many bare fields of the component kit in its place.
 import '@/main'
 import { Field } from 'vant'
 import { defineComponent, h, nextTick, reactive, shallowRef, type Component } from 'vue'
-import { fields, section } from '@/fields'
-import { billForm, billKind } from '@/frames/form'
 import { pageFiles } from '@/pages'
-import { openPage } from '@/platform'
-import { companies, teams } from '@/qx-components/pickers'
-import { plus } from '@/utils/money'
+import own from '@/pages/contract/ErpPurchaseContractForm'
+import { openPage, relaunch } from '@/platform'
 
-const count = 35
-const names = Array.from({ length: count }, (_, index) => `entry${index}`)
+const path = '/pages/contract/ErpPurchaseContractForm'
 
-class Large {
-  [name: string]: string
-  constructor() {
-    for (const name of names) this[name] = ''
+// From the second time on every answer is there at once: what is timed is the drawing.
+const answers = new Map<unknown, Promise<{ status: number; text: () => Promise<string> }>>()
+const send = window.fetch
+window.fetch = (url, options) => {
+  const read = async () => {
+    const got = await send(url, options)
+    const text = await got.text()
+    return { status: got.status, text: async () => text }
   }
+  const key = String(url).replace(/\b_t=\d+/, '')
+  if (!answers.has(key)) answers.set(key, read())
+  return answers.get(key) as Promise<Response>
 }
 
-const [total, ...filled] = names
-const totalOf = (bill: Large) => plus(...(filled.map(name => bill[name]) as [string]))
-
-const own = billForm(billKind({ record: Large, url: '/api/bench/large' }), {
-  sections(bill) {
-    const f = fields(bill)
-    const draw = [
-      (name: string) => f.text(name, '名称', { required: true }),
-      (name: string) => f.money(name, '金额(元)', { required: true }),
-      (name: string) => f.dict(name, '类别', 'yjgsnd', { required: true }),
-      (name: string) => f.date(name, '日期'),
-      (name: string) => f.pick(name, '团队', teams, { query: { tdlx: 3 } }),
-      (name: string) => f.pick(name, '公司', companies, { locked: !bill.entry4 && '请先选择团队' }),
-      (name: string) => f.area(name, '说明'),
-    ]
-    return [
-      section('基本信息', [
-        ...filled.map((name, index) => draw[index % draw.length]!(name)),
-        f.computed('合计(元)', totalOf(bill)),
-      ]),
-    ]
-  },
-})
+const body = () => document.querySelector<HTMLElement>(`[data-route="${path}"] .page__body`)!
+const countFields = () => body().querySelectorAll('.field').length
+let count = 0
 
 const bare = defineComponent(() => {
-  const bill = reactive(new Large())
+  const texts = reactive(Array.from({ length: count }, () => ''))
   return () =>
-    names.map(name =>
+    texts.map((text, index) =>
       h(Field, {
-        modelValue: name === total ? String(totalOf(bill)) : bill[name],
-        'onUpdate:modelValue': (text: string) => (bill[name] = text),
+        modelValue: text,
+        'onUpdate:modelValue': (typed: string) => (texts[index] = typed),
         label: '金额(元)',
         labelAlign: 'top',
         placeholder: '请输入金额',
@@ -59,44 +42,54 @@ const bare = defineComponent(() => {
 })
 
 const shown = shallowRef<Component>()
-pageFiles['./pages/ceshi/ceshi.ts'] = async () => ({ default: () => shown.value && h(shown.value) })
+pageFiles[`.${path}.ts`] = async () => ({ default: () => shown.value && h(shown.value) })
 
-const page = () => document.querySelector<HTMLElement>('[data-route="/pages/ceshi/ceshi"] .page__body')!
+const drawn = () =>
+  new Promise<void>(done =>
+    new MutationObserver((_, observer) => {
+      if (!body().querySelector('input')) return
+      observer.disconnect()
+      done()
+    }).observe(body(), { childList: true, subtree: true }),
+  )
 
-async function drawn() {
-  do await nextTick()
-  while (!page().querySelector('input'))
-}
-
-async function time(step: () => void) {
+async function time(step: () => unknown) {
   const started = performance.now()
-  step()
-  await drawn()
-  void page().offsetHeight
+  await step()
+  await nextTick()
+  void body().offsetHeight
   return performance.now() - started
 }
 
+const rest = (ms = 0) => new Promise(done => requestAnimationFrame(() => setTimeout(done, ms)))
+
 Object.assign(window, {
   forms: {
-    open: () => openPage('/pages/ceshi/ceshi'),
-    async draw(form: 'own' | 'bare') {
-      const taken = await time(() => (shown.value = { own, bare }[form]))
-      shown.value = undefined
-      await nextTick()
-      return taken
-    },
-    async type() {
+    openBlank: (id: string) => void openPage(path, { id }),
+    openStored(id: string) {
+      relaunch('/pages/mine/mine')
       shown.value = own
-      await drawn()
-      const input = page().querySelectorAll('input')[1]!
+      openPage(path, { id })
+    },
+    async draw(form: 'own' | 'bare') {
+      const taken = await time(() => ((shown.value = { own, bare }[form]), drawn()))
+      await rest()
+      if (form === 'own') count = countFields()
+      shown.value = undefined
+      await rest()
+      return { taken, count }
+    },
+    async type(input: HTMLInputElement, text: string) {
       input.focus()
-      const taken = await time(() => {
-        input.value = '1280'
+      await rest(100)
+      return time(() => {
+        input.value = text
         input.dispatchEvent(new InputEvent('input', { bubbles: true }))
       })
-      shown.value = undefined
-      await nextTick()
-      return taken
+    },
+    async tap(element: HTMLElement) {
+      await rest(100)
+      return time(() => element.click())
     },
   },
 })
