@@ -2,6 +2,7 @@ import { control, stage } from '#tests/stage'
 import { reactive } from 'vue'
 import { expect, test } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
+import { erpOmcTaskDistributionPaymentList } from '@/api'
 import { need, request, type PageResult } from '@/api/request'
 import { useForm } from '@/fields'
 import { rowList, useWholeBill, type BillKind, type Step } from '@/frames/form'
@@ -14,7 +15,12 @@ import { nodesOf } from './progress'
 import { checkResearchers } from './research'
 import { distributionFor } from './rolePage'
 import { coefficientOf, departmentHead, productionHead, projectOfficer } from './roles'
-import { ErpOmcTaskDistribution, taskDistribution, type Distribution } from './taskDistribution'
+import {
+  ErpOmcTaskDistribution,
+  taskDistribution,
+  type Distribution,
+  type TaskPaymentNodeRow,
+} from './taskDistribution'
 
 const billOf = (entries: Partial<Distribution>) => Object.assign(new ErpOmcTaskDistribution(), entries)
 const bodyOf = async (kind: BillKind<Distribution>, bill: Distribution, step: Step = 'node') =>
@@ -146,9 +152,12 @@ const namesOf = (bill?: Partial<Distribution>) => bill?.progressNodeVoList?.map(
 
 test('payment rows that are there, refused and lost', async () => {
   const open = await stored({ progressNodeVoList: [linked] })
-  expect(namesOf(await open())).toEqual(['尾款'])
+  const bill = await open()
+  expect(namesOf(bill)).toEqual(['尾款'])
+  const ofTask = need(await erpOmcTaskDistributionPaymentList<TaskPaymentNodeRow[]>({ taskId: bill!.taskId }))
+  expect(ofTask).toHaveLength(2)
   await control('refuse', 'queryPaymentNodeListByMainId')
-  expect(namesOf(await open())).toEqual(['预付款', '验收款'])
+  expect(namesOf(await open())).toEqual(ofTask.map(row => row.nodeName))
   await control('cut', 'queryPaymentNodeListByMainId')
   expect(await open()).toBeUndefined()
 })
