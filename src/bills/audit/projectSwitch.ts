@@ -7,14 +7,14 @@ const maySwitch = () => modal({ title: '确认切换项目', content: '切换项
 
 /** Exemptions belong to the project that was taken last, even while its field is empty: another one is asked about. */
 export function askBeforeSwitch(bill: Disclaimer, usual: ProjectChoice<Disclaimer>): ProjectChoice<Disclaimer> {
-  let projectIdBackups = bill.projectId
-  const isOther = ({ id }: Project) => !!id && id !== projectIdBackups
-  const isFirst = () => !projectIdBackups && !bill.disclaimerInfoList.length
+  let lastProject = bill.projectId
+  const isOther = ({ id }: Project) => !!id && id !== lastProject
+  const isFirst = () => !lastProject && !bill.disclaimerInfoList.length
   return {
     accept: project => !isOther(project) || isFirst() || maySwitch(),
     brings: project => (isOther(project) ? usual.brings?.(project) : undefined),
     onPick(project, entries) {
-      projectIdBackups = project.id || projectIdBackups
+      lastProject = project.id || lastProject
       usual.onPick?.(project, entries)
     },
   }

@@ -75,14 +75,14 @@ export const feeRow: RowKind<Fee> = {
   },
   fields(row) {
     const f = fields(row)
-    const calcManageMoney = (received: string) => (row.manageMoney = feeOn(received))
+    const reckonFee = (received: string) => (row.manageMoney = feeOn(received))
     return [
       f.shown('paymentNodeName', '款项名称'),
       f.money('paymentMoney', '应收金额(元)', { readonly: true }),
       f.money('realCollectionPaymentMoney', '实收金额(元)', {
         required: true,
-        onTyped: calcManageMoney,
-        onLeft: calcManageMoney,
+        onTyped: reckonFee,
+        onLeft: reckonFee,
       }),
       f.money('manageMoney', '管理费(元)', { required: true, readonly: true }),
       f.area('remark', '备注'),

@@ -1,3 +1,4 @@
+import { teamEntryOf } from '@/bills/shared/project'
 import { take, type Entry } from '@/fields'
 import { modal } from '@/platform'
 import type { ProjectRecord, ProjectTaskRow } from '@/qx-components/pickers'
@@ -16,11 +17,10 @@ export interface TaskLink<M> {
   asks?: boolean
 }
 
-const withBusinessTeam = (project: Project) => ({
-  ...project,
-  businessTeam: project.oldTeamId || project.teamName,
-  businessTeam_dictText: project.oldTeamId ? project.oldTeamId_dictText : project.teamName_dictText,
-})
+function withBusinessTeam(project: Project) {
+  const team = teamEntryOf(project)
+  return { ...project, businessTeam: project[team], businessTeam_dictText: project[`${team}_dictText`] }
+}
 
 const maySwitch = () => modal({ title: '确认切换项目', content: '切换项目会清空所有任务相关信息，您确定要切换吗？' })
 

@@ -3,7 +3,7 @@ import { WORD_OR_PDF } from '@/bills/shared/seal'
 import { assign, fields, type FieldOptions } from '@/fields'
 import { is } from '@/utils/codes'
 import type { Contract } from './contract'
-import { isSealed } from './terms'
+import { isFiled, isSealed } from './terms'
 
 export const signFileHint = '（请上传只需盖章的用印文件！）'
 export const scanHint = '（仅合同管理员上传！）'
@@ -16,14 +16,14 @@ export function followSeal(bill: Contract) {
 
 /** The same for "是否存档". */
 export function followFiling(bill: Contract) {
-  if (!is(bill.sfcd, 1)) assign(bill, { cdfs: null, contractFileType: null })
+  if (!isFiled(bill)) assign(bill, { cdfs: null, contractFileType: null })
 }
 
 /** What framework and pay forms make of a stored bill. */
 export function tidyStored(bill: Contract) {
   bill.bail = String(bill.bail ?? '')
   followSeal(bill)
-  if (!is(bill.sfcd, 1)) bill.cdfs = null
+  if (!isFiled(bill)) bill.cdfs = null
 }
 
 const nobody = { psnName: null, psnMobile: null }

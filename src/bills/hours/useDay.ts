@@ -4,13 +4,12 @@ import { readAllRows } from '@/api/request'
 import { whyNot } from '@/frames/detail/late'
 import { latest } from '@/utils/latest'
 import { minus, sum } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 import type { WorkingHoursTaskRow } from './records'
 import { FULL_DAY, inDay } from './rules'
 
 export const readTaskRows = (workId: string, more?: object) =>
-  readAllRows<WorkingHoursTaskRow>(
-    workingHoursApi.getFilledThisWeekTaskData({ ...more, workId, pageNo: 1, pageSize: -1 }),
-  )
+  readAllRows<WorkingHoursTaskRow>(workingHoursApi.getFilledThisWeekTaskData({ ...more, workId, ...ALL_ROWS }))
 
 /** Rows whose hours are about to be changed: those given before are shown, and count, as the field writes them. */
 export const forEditing = (rows: WorkingHoursTaskRow[]) =>

@@ -1,13 +1,12 @@
 import { readAllRows } from '@/api/request'
 import { chooseAction, openPage } from '@/platform'
 import type { SelectedPerson } from '@/store'
+import { ALL_ROWS } from '@/utils/paging'
 import { askFor, type Publication, type SentReceiver } from './publications'
 
 /** Those whom the signed-in user has chosen for a stored record. */
-export async function readReceivers(kind: Publication, id: string): Promise<SelectedPerson[]> {
-  const query = { pageNo: 1, pageSize: -1 }
-  return readAllRows<SelectedPerson>(askFor(kind, id, 'findEmpUserSelect', query))
-}
+export const readReceivers = (kind: Publication, id: string) =>
+  readAllRows<SelectedPerson>(askFor(kind, id, 'findEmpUserSelect', ALL_ROWS))
 
 /** The receivers as they are sent. */
 export const toSelectEmpList = (persons: readonly SelectedPerson[]): SentReceiver[] =>

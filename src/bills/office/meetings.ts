@@ -5,6 +5,7 @@ import { openPage } from '@/platform'
 import { getUserInfo } from '@/store'
 import { is, type Code } from '@/utils/codes'
 import { now } from '@/utils/dates'
+import { ALL_ROWS } from '@/utils/paging'
 
 export type MeetingRoom = Shown<{ id: string; roomName: string; administrator: string; roomStatus?: Code }>
 
@@ -45,7 +46,7 @@ export const isClosed = (room: MeetingRoom) => is(room.roomStatus, 1)
 
 /** The newest first. */
 export async function readRooms() {
-  const all = { pageSize: -1, pageNo: 1, column: 'createTime', order: 'asc' }
+  const all = { ...ALL_ROWS, column: 'createTime', order: 'asc' }
   return (await readRows<MeetingRoom>(erpMeetingRoomList(all))).reverse()
 }
 

@@ -1,6 +1,6 @@
 import { adjustPostBillNo, erpEmployeeFileQueryFileById } from '@/api'
-import { need, unlessRefused } from '@/api/request'
 import { ownName } from '@/bills/shared/numberedTitle'
+import { orNothing } from '@/bills/shared/refusals'
 import { take } from '@/fields'
 import { Bill, billKind } from '@/frames/form'
 import { chineseDate } from '@/utils/dates'
@@ -47,8 +47,8 @@ interface EmployeeFileRecord {
 
 /** Where the employee stands now. */
 export async function takePlacement(bill: PostAdjustmentBill) {
-  const reading = erpEmployeeFileQueryFileById<EmployeeFileRecord | null>({ id: bill.employeeId }).then(need)
-  const [post, file] = await Promise.all([ownPost(), unlessRefused(reading, { tells: true })])
+  const reading = erpEmployeeFileQueryFileById<EmployeeFileRecord | null>({ id: bill.employeeId })
+  const [post, file] = await Promise.all([ownPost(), orNothing(reading)])
   take(bill, post, [], {
     beforeTeamId: 'teamId',
     beforePositionCategory: 'positionCategory',

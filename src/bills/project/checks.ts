@@ -5,7 +5,7 @@ import {
   valdateProductTeamLeader,
   verifyProjectAbnormalTermination,
 } from '@/api'
-import { isByUnit } from '@/bills/shared/pricing'
+import { estimated } from '@/bills/shared/pricing'
 import { refusalOf } from '@/bills/shared/refusals'
 import { teamAlias } from '@/bills/shared/titleNames'
 import type { Verdict } from '@/fields'
@@ -37,9 +37,7 @@ export async function rowChecks(bill: ProjectApplyBill, haveHeads = headsOneByOn
     rows.every(row => isNumeric(row.contractAmount)) &&
     money(sum(rows, 'contractAmount')) === money(bill.estimatedContractAmount)
   if (addsUp) return haveHeads(teamIds)
-  return isByUnit(bill)
-    ? '所有预计分配金额总计和预计合同额不相等，请重新填写！'
-    : '所有分配金额总计和预计合同额不相等，请重新填写！'
+  return `所有${estimated(bill, '分配金额')}总计和预计合同额不相等，请重新填写！`
 }
 
 export async function mayChangeSo(bill: ProjectApplyBill): Promise<Verdict> {

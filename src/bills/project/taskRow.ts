@@ -1,13 +1,14 @@
 import { valdateProductTeamLeader } from '@/api'
 import { need } from '@/api/request'
 import { filesOrNone } from '@/bills/shared/filesButton'
+import { estimated } from '@/bills/shared/pricing'
 import { STAFF, TEAMS } from '@/bills/shared/tableDicts'
 import { assign, fields, take, type TypedOptions } from '@/fields'
 import { coded, type Line, type Value } from '@/frames/detail'
 import { clientRowId, type RowKind, type Shown } from '@/frames/form'
 import { personsPopup } from '@/qx-components/pickers/persons'
 import { teamsPopup } from '@/qx-components/pickers/teams'
-import { is, type Code } from '@/utils/codes'
+import type { Code } from '@/utils/codes'
 import { isEmpty } from '@/utils/isEmpty'
 import { big, type Amount } from '@/utils/money'
 import { isNumeric, signedKeyboard, twoDecimals } from './entering'
@@ -38,11 +39,10 @@ const isStored = (row: ProjectTaskRow) => !!Number(row.version)
 export const rateOf = (amount: Amount, whole: Amount) =>
   big(whole).eq(0) ? 0 : Math.round(big(amount).times(10000).div(big(whole)).toNumber()) / 100
 
-/** Under unit prices the amounts are estimates. */
-const amountNames = ({ pricingMode }: ProjectApplyBill) =>
-  is(pricingMode, 'unit')
-    ? { share: '预计分配合同额', cost: '预计委托生产费用' }
-    : { share: '分配合同额', cost: '委托生产费用' }
+const amountNames = (bill: ProjectApplyBill) => ({
+  share: estimated(bill, '分配合同额'),
+  cost: estimated(bill, '委托生产费用'),
+})
 
 /** A card's lines. `texts` stand in for the server's own beside team, leader and pricing mode. */
 export function taskLines(

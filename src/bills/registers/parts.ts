@@ -1,6 +1,7 @@
 import { h, type Component } from 'vue'
 import { erpMaterialApi } from '@/api/registers'
 import type { MaterialCategory } from '@/api/purchase'
+import type { PhoneOptions } from '@/bills/shared/owner'
 import { tellingRefusal } from '@/bills/shared/refusals'
 import CustomDropdown from '@/custom-qx-components/customDropdown.vue'
 import { subCategories } from '@/custom-qx-components/customSelectMaterialSmall'
@@ -55,7 +56,7 @@ export function bankFields(record: { cnapsCode?: string; bankName: string }, { r
   ]
 }
 
-export const contactFields = (row: SupplierContactRow, phone: FieldOptions & { keyboard?: 'tel' }) => [
+export const contactFields = (row: SupplierContactRow, phone: PhoneOptions) => [
   fields(row).text('lxr', '联系人', { required: true }),
   fields(row).text('lxfs', '联系电话', { required: true, ...phone }),
 ]

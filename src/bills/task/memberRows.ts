@@ -33,7 +33,6 @@ export const costLines = (row: Member, [open, close] = '()'): Line[] => [
   [`人工成本${open}元${close}`, row.laborCost],
 ]
 
-/** `MemberFormInfo` */
 export const memberLines = (bill: Pick<Staffed, 'pricingMode'>, row: Shown<Member>, brackets?: string): Line[] => [
   ['项目成员', nameIn(row, 'projectMember', STAFF)],
   ['工作状态', nameIn(row, 'workStatus', 'work_status')],
@@ -93,7 +92,7 @@ export const newTaskMembers = (bill: Staffed): RowKind<Member> => ({
 
 const atLeastOne = (dayCost: Amount) => (isEmpty(dayCost) ? dayCost : money(Math.max(Number(dayCost), 1)))
 
-/** `MemberForm`: the editor of a running task, whose members may hand their work over or have finished it. */
+/** The editor of a running task, whose members may hand their work over or have finished it. */
 export const runningTaskMembers = (bill: Staffed): RowKind<Member> => ({
   ...members(bill),
   can: { remove: row => !row.isProjectLeading && is(row.workStatus, 'inProgress', 'reassigning') },

@@ -21,7 +21,7 @@ const linesWith = (row: Payment, step: Value): Line[] => [
 
 export const paymentLines = (row: Payment) => linesWith(row, row.taskNodeId_dictText)
 
-/** `PriceFormInfo`: a step whose name is not known stands there by its id. */
+/** A step whose name is not known stands there by its id. */
 export const paymentCard = (row: Payment) => linesWith(row, row.taskNodeId_dictText || row.taskNodeId)
 
 /** A task that is priced by unit sends no payments, so it can do without them. */
@@ -70,7 +70,7 @@ export const newTaskPayments = (bill: Planned): RowKind<TaskPaymentNodeRow> => (
   words: { ...words, save: '确定' },
 })
 
-/** `PriceForm`: the editor of a running task, whose payments may be due already. */
+/** The editor of a running task, whose payments may be due already. */
 export const runningTaskPayments = (bill: Planned): RowKind<TaskPaymentNodeRow> => ({
   ...payments(bill, { required: '请选择关联任务进度' }),
   lines: paymentCard,

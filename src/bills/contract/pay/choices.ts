@@ -19,7 +19,7 @@ export function followFeeType(bill: PayApplication) {
   assign(bill, { jytd: '', qddw: '', taskId: '', bglx: '' })
 }
 
-export async function readProject({ id }: Partial<ProjectRecord>) {
+export async function readForProject({ id }: Partial<ProjectRecord>) {
   const [receivables, bond] = await Promise.all([
     unlessRefused(readRows<ArchivedContractRecord>(erpOmcContractManagerFinalList({ xmmc: id, htlx: '1' }))),
     readBond(id),
@@ -30,7 +30,7 @@ export async function readProject({ id }: Partial<ProjectRecord>) {
 export function takeProject(
   bill: Contract,
   project: Partial<ProjectRecord>,
-  { receivable, bond }: Awaited<ReturnType<typeof readProject>>,
+  { receivable, bond }: Awaited<ReturnType<typeof readForProject>>,
 ) {
   assign(bill, { jytd: '', qddw: '', taskId: '', calibrationId: null, bail: String(bond ?? '') })
   take(bill, project, [], {

@@ -15,7 +15,7 @@ import { paymentRow } from '../paymentRow'
 import { scanHint, sealFields, signFileHint } from '../sealFields'
 import { readArchived } from '../takeOver'
 import { isChange, isFiled, mayChangePlan } from '../terms'
-import { followFeeType, readProject, takePayContract, takeProject } from './choices'
+import { followFeeType, readForProject, takePayContract, takeProject } from './choices'
 import { hasTask, isResearch } from './feeTypes'
 import { decidesPayer } from './payingCompany'
 import { projectFields, purchaseFields } from './projectFields'
@@ -48,7 +48,7 @@ function subjectFields(bill: Contract) {
         currentProjectStatus: '!2',
         projectCategory: is(bill.feeType, 1, 2) ? 'product' : 'development',
       },
-      brings: readProject,
+      brings: readForProject,
       onPick: (project, brought) => takeProject(bill, project, brought),
     }),
   ]

@@ -29,6 +29,7 @@ export const totalOf = (payments: { paymentAmount: Amount }[]) => money(sum(paym
 export const freeShare = (payments: { ratioPayment: Amount }[]) =>
   Number(money(minus(100, sum(payments, 'ratioPayment'))))
 
+/** Only shown, never stored: floating point will do. */
 export const priceOf = ({ amount, unitPrice }: { amount: Amount; unitPrice: Amount }) =>
   (Number(amount) * Number(unitPrice) || 0).toFixed(2)
 

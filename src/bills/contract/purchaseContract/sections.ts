@@ -22,12 +22,12 @@ import {
 } from './purchaseContract'
 import { takeCompany, type Applying } from './useApplying'
 
-type Contract = Shown<PurchaseContractRecord>
+type Purchase = Shown<PurchaseContractRecord>
 
 const personName = { required: '请输入人员姓名!' }
 const personPhone = { required: true, keyboard: 'tel', check: isTelephone(), checksClosed: true } as const
 
-function supplierFields(bill: Contract) {
+function supplierFields(bill: Purchase) {
   const f = fields(bill)
   return [
     f.pick('supplyCompanName', '供应商名称', suppliers, {
@@ -57,7 +57,7 @@ function supplierFields(bill: Contract) {
   ]
 }
 
-function basicFields(bill: Contract, applying?: Applying) {
+function basicFields(bill: Purchase, applying?: Applying) {
   const f = fields(bill)
   const link = linkOf(bill)
   const query = { isApi: 'expenseReimbursement', tdlx: 3, proposerDeptId: bill.proposerDeptId }
@@ -110,7 +110,7 @@ function basicFields(bill: Contract, applying?: Applying) {
   ]
 }
 
-function sealFields(bill: Contract, applying?: Applying) {
+function sealFields(bill: Purchase, applying?: Applying) {
   const f = fields(bill)
   const dropSigner = () => assign(bill, { supplyPsnName: '', supplyPsnMobile: '' })
   return [
@@ -130,7 +130,7 @@ function sealFields(bill: Contract, applying?: Applying) {
   ]
 }
 
-function buyerFields(bill: Contract, offered: string[] = []) {
+function buyerFields(bill: Purchase, offered: string[] = []) {
   const f = fields(bill)
   return [
     f.pick('demandCompanName', '公司名称', companies, {
@@ -145,7 +145,7 @@ function buyerFields(bill: Contract, offered: string[] = []) {
 }
 
 /** Without `applying` they are those of the contract administrator, who adds the scan. */
-export function purchaseContractSections(bill: Contract, applying?: Applying) {
+export function purchaseContractSections(bill: Purchase, applying?: Applying) {
   const f = fields(bill)
   const signFile = {
     ...WORD_OR_PDF,

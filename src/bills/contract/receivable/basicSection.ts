@@ -8,7 +8,7 @@ import { projects } from '@/qx-components/pickers/projects'
 import { is } from '@/utils/codes'
 import { contractOwner, servicePeriod } from '../commonFields'
 import { isChange } from '../terms'
-import { readContract, readProject, takeContract, takeProject } from './choices'
+import { readContract, readForProject, takeContract, takeProject } from './choices'
 import type { Receivable } from './receivable'
 
 const inForce = { allList: true, status: '2,3,7', changeStatus: 'unchanged' }
@@ -35,7 +35,7 @@ export function basicSection(bill: Receivable, atNode: boolean) {
       required: true,
       readonly: changes,
       query: { projectStatus: '2', isOldSystem: '!1', currentProjectStatus: '!2', isRdTask: '!development' },
-      brings: readProject,
+      brings: readForProject,
       onPick: (project, rows) => takeProject(bill, project, rows),
     }),
     businessTeam(bill, 'jytd', { required: true }),

@@ -33,7 +33,7 @@ export function takePricing(bill: Receivable, { value, text }: DictItem, rows: B
   for (const share of bill.classList) assign(share, { pricingMode: value, pricingMode_dictText: text })
 }
 
-export async function readProject({ id, pricingMode }: Partial<ProjectRecord>) {
+export async function readForProject({ id, pricingMode }: Partial<ProjectRecord>) {
   const [rows, tasks] = await Promise.all([
     readPricing({ pricingMode, xmmc: id }),
     readAllRows<ProjectTaskRow>(
@@ -43,7 +43,7 @@ export async function readProject({ id, pricingMode }: Partial<ProjectRecord>) {
   return { ...rows, classList: tasks.map(shareOf) }
 }
 
-export function takeProject(bill: Receivable, project: Partial<ProjectRecord>, rows: Brought<typeof readProject>) {
+export function takeProject(bill: Receivable, project: Partial<ProjectRecord>, rows: Brought<typeof readForProject>) {
   take(
     bill,
     project,

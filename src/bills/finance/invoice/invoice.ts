@@ -5,6 +5,7 @@ import { teamAlias } from '@/bills/shared/titleNames'
 import { BillHead, billKind, clientRowId } from '@/frames/form'
 import type { Code } from '@/utils/codes'
 import { sum, type Amount } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 
 /** One payment item of a contract that is invoiced. */
 export class InvoiceExpenseRow {
@@ -92,8 +93,8 @@ export const invoice = billKind({
   number: () => request.get(`${url}/gainBillNo`),
   lists: {
     invoiceExpensesDetails: billId => queryByIdInvoiceChildren({ billId }),
-    invoiceTaxRateDetails: billId => erpFinanceInvoiceTaxRateRecordList({ billId, pageNo: 1, pageSize: -1 }),
-    issuedInvoices: billId => erpFinanceInvoiceHandleRecordList({ billId, pageNo: 1, pageSize: -1 }),
+    invoiceTaxRateDetails: billId => erpFinanceInvoiceTaxRateRecordList({ billId, ...ALL_ROWS }),
+    issuedInvoices: billId => erpFinanceInvoiceHandleRecordList({ billId, ...ALL_ROWS }),
   },
   async title(bill, step) {
     const seller = step === 'submit' && bill.sellerUnit && (bill.sellerUnit_dictText ?? bill.sellerUnit)

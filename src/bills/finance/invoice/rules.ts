@@ -6,25 +6,25 @@ import { big, minus, money, sum, type Amount } from '@/utils/money'
 import type { InvoiceExpenseRow, InvoiceTaxRateRow, IssuedInvoice } from './invoice'
 
 /** What may be invoiced on a payment item. Whatever isn't an ordinary application voids, and takes negative amounts. */
-export function expenseBounds(row: Partial<InvoiceExpenseRow>, isCancel: Code | null) {
+export function expenseBounds(row: Partial<InvoiceExpenseRow>, voiding: Code | null) {
   const { itemMoney, onInvoiceAmount } = row
-  if (!is(isCancel, 0)) return { min: -MOST, max: 0 }
+  if (!is(voiding, 0)) return { min: -MOST, max: 0 }
   if (isEmpty(itemMoney)) return { min: 0, max: MOST }
   if (big(itemMoney).eq(0)) return { min: 0, max: 0 }
   return { min: 0, max: areThere(onInvoiceAmount) ? minus(itemMoney, onInvoiceAmount) : MOST }
 }
 
 /** A row's amount, lowered to what its payment item allows. */
-export function withinCap(row: Partial<InvoiceExpenseRow>, isCancel: Code | null) {
-  const { min, max } = expenseBounds(row, isCancel)
+export function withinCap(row: Partial<InvoiceExpenseRow>, voiding: Code | null) {
+  const { min, max } = expenseBounds(row, voiding)
   return big(row.invoiceAmount).gt(max) ? money(Math.max(min, max)) : row.invoiceAmount
 }
 
 /** What may be invoiced at a tax rate. */
-export function rateBounds(row: Partial<InvoiceTaxRateRow>, isCancel: Code | null) {
+export function rateBounds(row: Partial<InvoiceTaxRateRow>, voiding: Code | null) {
   const { shouldInvoiceAmount: due, onInvoiceAmount } = row
   const isKnown = !big(due).eq(0)
-  if (!is(isCancel, 0)) return { min: isKnown ? minus(0, due) : -MOST, max: 0 }
+  if (!is(voiding, 0)) return { min: isKnown ? minus(0, due) : -MOST, max: 0 }
   return { min: 0, max: isKnown && areThere(onInvoiceAmount) ? minus(due, onInvoiceAmount) : MOST }
 }
 

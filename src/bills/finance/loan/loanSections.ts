@@ -1,18 +1,14 @@
 import dayjs from 'dayjs'
-import { type ShallowUnwrapRef } from 'vue'
+import { isLoanAmount } from '@/bills/shared/amounts'
 import { assign, fields, section } from '@/fields'
 import { head, type Shown } from '@/frames/form'
-import { companies, persons, teams } from '@/qx-components/pickers'
-import { projects } from '@/qx-components/pickers/projects'
+import { companies, persons, projects, teams } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { today } from '@/utils/dates'
-import { isLoanAmount } from '@/bills/shared/amounts'
+import type { TeamCompany } from '../claims/costTeam'
 import type { Loan } from './loan'
-import type { useTeamCompany } from '@/bills/shared/useTeamCompany'
 
-type State = ShallowUnwrapRef<ReturnType<typeof useTeamCompany>> & { limitText?: string }
-
-export function loanSections(bill: Shown<Loan>, state: State) {
+export function loanSections(bill: Shown<Loan>, state: TeamCompany & { limitText?: string }) {
   const { companiesOf, takeCompanies, company, isCrossEntity, limitText } = state
   const f = fields(bill)
   const hasProject = is(bill.isFree, 1)

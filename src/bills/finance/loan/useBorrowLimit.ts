@@ -19,12 +19,14 @@ interface BorrowLimitInfo {
   outstandingAmount: number
 }
 
+const nothingToBorrow: BorrowLimitInfo = { borrowMoney: 0, canBorrow: 0, freezeAmount: 0, num: 0, outstandingAmount: 0 }
+
 /** How much the applicant of a loan may borrow. It is asked once: typing an amount changes nothing in it. */
 export function useBorrowLimit(bill: Loan) {
   const amount = bill.amount || 0
   const limit = lookUp(
     () => bill.proposer,
-    proposer => gainBorrowMoney<BorrowLimitInfo>({ proposer, amount }).then(need),
+    proposer => gainBorrowMoney<BorrowLimitInfo | null>({ proposer, amount }).then(need),
   )
 
   return {
@@ -34,7 +36,7 @@ export function useBorrowLimit(bill: Loan) {
       return `可借款金额：${borrowMoney} 元， 冻结金额：${freezeAmount} 元（冻结金额 = 未提交借款单借款金额 + 处理中借款单借款金额）`
     }),
     async checkLimit() {
-      const { borrowMoney, canBorrow, freezeAmount, num, outstandingAmount } = limit.value!
+      const { borrowMoney, canBorrow, freezeAmount, num, outstandingAmount } = limit.value ?? nothingToBorrow
       if (Number(bill.amount) <= Number(borrowMoney)) return
       const content = `${getUserInfo().realname}！你有${num}笔借款未结清，合计未还金额${outstandingAmount}元，以及冻结金额${freezeAmount}元。根据公司财务管理要求，借款未还金额累计不能超过${canBorrow}元，请及时还清借款。`
       await modal({ title: '提示', content, showCancel: false })

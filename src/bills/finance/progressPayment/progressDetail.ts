@@ -3,8 +3,12 @@ import { need } from '@/api/request'
 import { billKind, type Shown } from '@/frames/bill'
 import { attachments, late, lines, type Line, type Value } from '@/frames/detail'
 import { is } from '@/utils/codes'
-import { progressPayment } from './progressPayment'
-import type { ProgressPayment, ProgressPaymentConstructInfo, ProgressPaymentOwnerInfo } from './progressPayment'
+import {
+  progressPayment,
+  type ProgressPayment,
+  type ProgressPaymentConstructInfo,
+  type ProgressPaymentOwnerInfo,
+} from './progressPayment'
 
 type Owner = Partial<Shown<ProgressPaymentOwnerInfo>>
 type Contractor = Partial<Shown<ProgressPaymentConstructInfo>>

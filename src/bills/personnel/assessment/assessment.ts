@@ -4,6 +4,7 @@ import { need } from '@/api/request'
 import { getUserInfo } from '@/store'
 import type { Code } from '@/utils/codes'
 import { dayText, now } from '@/utils/dates'
+import { isEmpty } from '@/utils/isEmpty'
 
 /** A section of the questionnaire, one of its questions, or one of their answers. */
 export interface QuestionNode {
@@ -56,7 +57,7 @@ export const scoreOf = (answers: Record<string, string>) =>
 export const gradeOf = (score: number) => GRADES.find(([least]) => score >= least)?.[1] ?? 'E较差'
 
 export const endOfProbation = (entryTime: string, months?: Code | null) =>
-  entryTime && String(months ?? '') ? dayText(dayjs(entryTime).add(Number(months), 'month')) : ''
+  entryTime && !isEmpty(months) ? dayText(dayjs(entryTime).add(Number(months), 'month')) : ''
 
 export const questionsOf = (sections: QuestionNode[]) => sections.flatMap(section => section.children ?? [])
 

@@ -6,6 +6,7 @@ import { listsOf, readList } from '@/frames/reading'
 import { modal, toast } from '@/platform'
 import { getUserInfo } from '@/store'
 import type { Amount } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 import { ownPost } from '../ownFile'
 import type { Handover } from './handover'
 import { handoverLists, resignation, type ResignationBill } from './resignation'
@@ -16,7 +17,7 @@ export const ownResignation: BillKind<ResignationBill> = {
   read: async () => (await readRows<ResignationBill>(queryTempData({ employeeId: getUserInfo().empId })))[0],
   lists: {
     employeeTrainingList: async (_id, stored) =>
-      erpEmployeeTrainingList({ employeeId: (await stored).employeeId, pageNo: 1, pageSize: -1 }),
+      erpEmployeeTrainingList({ employeeId: (await stored).employeeId, ...ALL_ROWS }),
     ...handoverLists(true),
   },
 }

@@ -3,6 +3,7 @@ import { erpHrTrainingDetailList } from '@/api'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { Bill, billKind, sharedNumber } from '@/frames/form'
 import { dayText, thisMinute } from '@/utils/dates'
+import { ALL_ROWS } from '@/utils/paging'
 import type { TrainingPersonRow } from './trainees'
 
 /** One form applies for a training, changes an archived one, or cancels it. */
@@ -78,7 +79,7 @@ export const serviceEndOf = ({ serviceStartDate, trainingServiceLimit }: Trainin
     ? dayText(dayjs(serviceStartDate).add(Number(trainingServiceLimit), 'day'))
     : ''
 
-export const personRows = (billId: string) => erpHrTrainingDetailList({ billId, pageNo: 1, pageSize: -1 })
+export const personRows = (billId: string) => erpHrTrainingDetailList({ billId, ...ALL_ROWS })
 
 export const training = billKind({
   record: TrainingApplyBill,

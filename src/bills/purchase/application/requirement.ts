@@ -2,6 +2,7 @@ import { srmPurchaseApplyFormDetailList } from '@/api'
 import { billKind } from '@/frames/bill'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 
 interface RequirementLine {
   categorizeCodeId: string
@@ -35,5 +36,5 @@ interface Requirement {
 
 export const requirement = billKind<Requirement>({
   url: '/api/erp/srm/purchase/srmPurchaseApplyForm',
-  lists: { detailList: billId => srmPurchaseApplyFormDetailList({ pageNo: 1, pageSize: -1, billId }) },
+  lists: { detailList: billId => srmPurchaseApplyFormDetailList({ ...ALL_ROWS, billId }) },
 })

@@ -16,7 +16,6 @@ export const newTaskLines = (task: RedistributedTaskRow, priced: Priced = task):
   ['任务说明', task.taskDescription],
 ]
 
-/** `TaskForm`, with its card. */
 export const newTasks = (bill: Redistribution): RowKind<RedistributedTaskRow> => ({
   record: RedistributedTaskRow,
   name: task => task.categoryName ?? '',

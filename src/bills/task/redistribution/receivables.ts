@@ -36,7 +36,6 @@ const candidateTasks = picker({
   ],
 })
 
-/** `planTaskForm`, with its card. */
 const planTasks = (bill: Redistribution, node: ReceivablePaymentNode, tasks: Candidates): RowKind<PlanTaskRow> => ({
   record: PlanTaskRow,
   name: '关联任务',
@@ -71,7 +70,6 @@ const planTasks = (bill: Redistribution, node: ReceivablePaymentNode, tasks: Can
     share && assign<PlanTaskRow>(share, { projectId: bill.projectId, planId: node.planId }),
 })
 
-/** `ErpOmcTaskRedistributionPaymentFormInfo` */
 export const receivableLines = (node: ReceivablePaymentNode): Line[] => [
   ['款项名称', node.paymentName],
   ['款项节点说明', node.paymentDesc],
@@ -80,7 +78,6 @@ export const receivableLines = (node: ReceivablePaymentNode): Line[] => [
   ['应收状态', isGenerated(node) ? '已生成' : '未生成'],
 ]
 
-/** `ErpOmcTaskRedistributionPaymentForm` */
 export const receivables = (bill: Redistribution, tasks: Candidates): RowKind<ReceivablePaymentNode> => ({
   name: '款项',
   can: { remove: false, edit: node => !isGenerated(node) },
