@@ -12,7 +12,7 @@ import { projects, taskFiles, teams } from '@/qx-components/pickers'
 
 /** Stands for those who are named at a later node. */
 const nobody = new Reviewer()
-const cannotAdd = { text: '新增', block: true, disabled: true, style: { border: 0 } }
+const cannotAdd = { text: '新增', icon: 'plus', block: true, disabled: true, style: { border: 0 } }
 
 export default billForm(reportAudit, {
   prepare(bill) {
