@@ -3,6 +3,7 @@ import { control, received } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { signIn as signInAt } from '#gateway/client'
 import { currentRoute, storage } from '@/platform'
 import { useStore, type UserInfo } from '@/store'
 
@@ -50,10 +51,12 @@ test('somebody of two departments chooses one', async () => {
 })
 
 test('a refused password changes nothing', async () => {
-  storage.set('ACCESS_TOKEN', 'Bearer old')
+  // A valid one: a late call of the last test's home page would have a made-up one thrown away.
+  const old = `Bearer ${(await signInAt(origin, 'linhao')).token}`
+  storage.set('ACCESS_TOKEN', old)
   await signIn('zhoumin', 'wrong')
   await says('用户名或密码错误！')
-  expect(storage.get('ACCESS_TOKEN')).toBe('Bearer old')
+  expect(storage.get('ACCESS_TOKEN')).toBe(old)
   expect(storage.get('username')).toBe('')
   await expect.element(screen.getByPlaceholder('请输入您的密码')).toHaveValue('wrong')
   await expect.element(button()).toBeEnabled()
