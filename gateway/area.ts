@@ -146,6 +146,8 @@ export interface Area {
   bills?: Record<string, Bill | Bill[]>
   /** Adds or changes samples in any table, when all tables have their own and before the bills set out. */
   samples?: (samples: Samples) => void
+  /** The areas whose `samples` its own build on. What any other area adds, it doesn't see. */
+  buildsOn?: Area[]
   /** "GET /api/…" or "GET /api/…/*"; they win over a table's verbs. */
   routes?: Record<string, Handler | Verb>
   /** Dictionaries: code → entries. A plain list counts from 1. */

@@ -1,6 +1,6 @@
-import { expect, it } from 'vitest'
-import { area, type Area } from './area'
-import { merge } from './areas'
+import { expect, it, onTestFinished, vi } from 'vitest'
+import { area, type Area, type Row } from './area'
+import { areaFiles, merge } from './areas'
 import organisation from './areas/organisation'
 import people from './areas/people'
 import { Companions } from './companions'
@@ -8,6 +8,7 @@ import { Db } from './db'
 import { makeSamples } from './makeSamples'
 import { head } from './nodes'
 import { Workflow } from './workflow'
+import { bring } from './workflow/steering'
 
 const kind = { type: 'other', form: '/form', detail: '/detail' }
 
@@ -52,10 +53,42 @@ function world() {
 it('lets one area add samples and kinds to another’s table, behind what is there', () => {
   const { db, workflow } = world()
   expect(db.table('/trip').rows.map(row => row.billNo)).toEqual(['FAR', 'NEAR', 'DRAFT', 'CHANGE'])
-  expect(workflow.drafts().map(({ kind, row }) => `${kind.name} ${row.billNo}`)).toEqual([
+  expect(workflow.roads.drafts().map(({ kind, row }) => `${kind.name} ${row.billNo}`)).toEqual([
     '出差 DRAFT',
     '出差变更 CHANGE',
   ])
+})
+
+it('shows an area the samples of those that it builds on, and no other’s', () => {
+  const seen: Record<string, string[]> = {}
+  const adding = (billNo: string, ...buildsOn: Area[]) =>
+    area({
+      buildsOn,
+      samples(samples) {
+        seen[billNo] = samples.db.table('/archive').rows.map(row => row.billNo)
+        samples.add('/archive', { billNo })
+      },
+    })
+  const first = adding('FIRST')
+  const second = adding('SECOND', first)
+  makeSamples(
+    merge({ people, organisation, trips, third: adding('THIRD', second), second, first, last: adding('APART') }),
+  )
+  expect(seen).toEqual({ FIRST: ['OLD'], SECOND: ['FIRST', 'OLD'], THIRD: ['SECOND', 'FIRST', 'OLD'], APART: ['OLD'] })
+})
+
+it('makes the same samples in whatever order the areas come', { timeout: 30_000 }, () => {
+  vi.setSystemTime(Date.now())
+  onTestFinished(() => void vi.useRealTimers())
+  function samplesOf(files: [string, Area][]) {
+    const areas = merge(Object.fromEntries(files))
+    const db = new Db(areas.tables, makeSamples(areas).tables)
+    // Ids are counted as the records come.
+    const withTitles = (row: Row) => JSON.stringify(row).replace(/\b1\d{18,}/g, id => db.titleOf(id) ?? '')
+    return Object.fromEntries(db.tables().map(table => [table.path, table.rows.map(withTitles).sort()]))
+  }
+  const files = Object.entries(areaFiles)
+  expect(samplesOf(files.toReversed())).toEqual(samplesOf(files))
 })
 
 it('answers codes as numbers, lists as null, and some empty texts as null', () => {
@@ -70,21 +103,21 @@ it('takes a bill along its own road, both ways, and then into the register with 
   const [far, near] = [trip('FAR').id, trip('NEAR').id]
   const waitsFor = (id: string) => workflow.waiting(workflow.running(id)!)?.assignee
   expect(workflow.running(near)!.steps).toHaveLength(1)
-  workflow.bring(far, 'boss')
+  bring(workflow, far, 'boss')
   expect(waitsFor(far)).toBe('hezhiyuan')
-  workflow.bring(far, 'node1')
+  bring(workflow, far, 'node1')
   expect(waitsFor(far)).toBe('chenjianguo')
 
   const archive = db.table('/archive')
   expect(archive.rows).toHaveLength(1)
-  workflow.bring(far, 'done')
+  bring(workflow, far, 'done')
   const entered = archive.whole(archive.rows[0])
   expect(entered).toMatchObject({ billNo: 'FAR', stages: [{ to: '甲' }, { to: '乙' }] })
   expect(Object.keys(entered)).not.toContain('legs')
   expect(db.table('/leg').rows, 'the bill keeps its own').toHaveLength(2)
 
   trip('NEAR').archiveId = entered.id
-  workflow.bring(near, 'done')
+  bring(workflow, near, 'done')
   expect(archive.rows.map(row => row.billNo)).toEqual(['NEAR', 'OLD'])
 })
 

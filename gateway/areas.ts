@@ -17,8 +17,8 @@ export interface Areas {
   menu: MenuEntry[]
   /** Every kind of bill with the path of its table. */
   bills: (Bill & { path: string })[]
-  /** By the area's file. */
-  samples: Record<string, NonNullable<Area['samples']>>
+  /** Each area that adds samples, behind those that it builds on. */
+  samples: { file: string; add: NonNullable<Area['samples']>; buildsOn: string[] }[]
 }
 
 function items(entries: Record<string, string> | string[]): DictItem[] {
@@ -59,6 +59,19 @@ function ownTables({ tables = {}, coded, numeric = [] }: Area) {
 const childrenOf = (table: Table): [string, Table][] =>
   Object.values(table.children ?? {}).flatMap(child => [[child.table, child], ...childrenOf(child)])
 
+/** What an area builds on, and what those do; the deepest first. */
+const below = (area: Area): Area[] => (area.buildsOn ?? []).flatMap(other => [...below(other), other])
+
+function samplesInOrder(files: Record<string, Area>): Areas['samples'] {
+  const fileOf = new Map(Object.entries(files).map(([file, area]) => [area, file]))
+  const inOrder = new Set(Object.values(files).flatMap(area => [...below(area), area]))
+  return [...inOrder].flatMap(area =>
+    area.samples
+      ? { file: fileOf.get(area)!, add: area.samples, buildsOn: below(area).map(one => fileOf.get(one)!) }
+      : [],
+  )
+}
+
 export function merge(files: Record<string, Area>): Areas {
   const all = Object.values(files)
   const tables: Record<string, Table> = gather(files, ownTables)
@@ -83,10 +96,11 @@ export function merge(files: Record<string, Area>): Areas {
     routes: { ...Object.fromEntries(verbs), ...gather(files, area => area.routes) },
     roles: gather(files, area => area.roles),
     dictionaries: gather(files, area => mapValues(area.dictionaries ?? {}, items)),
-    coded: Object.assign({}, ...all.map(area => area.coded)),
+    coded: gather(files, area => area.coded),
     menu: all.flatMap(area => area.menu ?? []),
-    samples: mapValues(files, area => area.samples ?? (() => {})),
+    samples: samplesInOrder(files),
   }
 }
 
-export const areas = merge(import.meta.glob<Area>('./areas/*.ts', { eager: true, import: 'default' }))
+export const areaFiles = import.meta.glob<Area>('./areas/*.ts', { eager: true, import: 'default' })
+export const areas = merge(areaFiles)

@@ -1,6 +1,7 @@
 import type { Row } from './area'
 import type { Areas } from './areas'
-import type { Db, Table } from './db'
+import type { Db } from './db'
+import type { Table } from './table'
 
 /**
  * Makes records what the server answers: a `_dictText` companion for every field that holds a dictionary's codes or

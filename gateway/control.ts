@@ -1,9 +1,11 @@
 import type { Fields } from './area'
+import { bring, fill } from './workflow/steering'
 import type { World } from './world'
 
 export type Trouble =
   | { do: 'refuse'; message?: string; code?: number; status?: number; body?: unknown }
   | { do: 'delay'; ms: number }
+  | { do: 'hold'; until: Promise<void> }
   /** The connection drops before anything has happened. */
   | { do: 'cut' }
   /** The call is carried out, and then the connection drops. */
@@ -27,6 +29,7 @@ export interface Options {
  */
 export class Control {
   #orders: Order[] = []
+  readonly #releases: (() => void)[] = []
 
   constructor(readonly world: World) {}
 
@@ -41,6 +44,15 @@ export class Control {
     this.#order(path, { do: 'delay', ms }, options)
   }
 
+  /** A delay that lasts until `release`: for what a test must do before the answer, however slow the machine. */
+  hold(path: string, options: Options = {}) {
+    this.#order(path, { do: 'hold', until: new Promise(resolve => this.#releases.push(resolve)) }, options)
+  }
+
+  release() {
+    for (const release of this.#releases.splice(0)) release()
+  }
+
   cut(path: string, options: Options = {}) {
     this.#order(path, { do: 'cut' }, options)
   }
@@ -50,6 +62,7 @@ export class Control {
   }
 
   clear() {
+    this.release()
     this.#orders = []
   }
 
@@ -60,12 +73,12 @@ export class Control {
 
   /** Takes a running bill to a node by its key, or to "returned" or "done". */
   bring(id: string, to: string) {
-    this.world.workflow.bring(id, to)
+    bring(this.world.workflow, id, to)
   }
 
   /** Fills somebody's to-do list. */
   tasks(count: number, username: string) {
-    this.world.workflow.fill(count, username)
+    fill(this.world.workflow, count, username)
   }
 
   /** Fills a table with copies of its samples, each with the given fields. */

@@ -1,5 +1,5 @@
 import { deflateSync } from 'node:zlib'
-import { hash } from './db'
+import { hash } from './hash'
 
 const colours = ['#1e6fff', '#12b3a6', '#ff8a1f', '#7a5cff', '#f2526b', '#2fa84f', '#0f9bd7', '#c98a12']
 const colourOf = (name: string) => colours[hash(name) % colours.length]

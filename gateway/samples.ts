@@ -41,6 +41,11 @@ export class Samples {
     return this.of('erpOmcTeamManager', row => row.tdlx === '3')
   }
 
+  /** The accounting team of 周敏, as whom most things are tried. */
+  homeTeam() {
+    return this.of('erpOmcTeamManager', row => row.aliasName === '环境咨询核算一组')
+  }
+
   establishedProject() {
     return this.of('erpOmcProject', row => row.status === '2')
   }
@@ -62,6 +67,12 @@ export class Samples {
 
   date(from: number, to = from) {
     return dayjs().add(this.whole(from, to), 'day').format('YYYY-MM-DD')
+  }
+
+  /** A day that a bill looks forward to: one that is through has counted from its own day. */
+  ahead({ stage, createTime }: Fields, from: number, to = from) {
+    const day = dayjs(stage === 'done' ? createTime : undefined)
+    return day.add(this.whole(from, to), 'day').format('YYYY-MM-DD')
   }
 
   /** Amounts as people write them: mostly round. */

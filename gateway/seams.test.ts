@@ -33,7 +33,7 @@ const empIdOf = (username: string) => gateway.db.record(username)!.empId
 async function started(table: string, bill: Fields): Promise<string> {
   const { result: id } = await zhou.post(`${table}/add`, bill)
   const { workflow, db } = gateway.world('')
-  workflow.start({ id, flowCode: [workflow.kindsOf(db.record(id)!)[0].flow].flat()[0] }, 'zhoumin')
+  workflow.start({ id, flowCode: [workflow.roads.kindsOf(db.record(id)!)[0].flow].flat()[0] }, 'zhoumin')
   return id
 }
 
@@ -118,4 +118,10 @@ it('offers a new claim to payment slips until it is paid', async () => {
   })
   expect(await open()).toEqual([])
   expect(await listed(`${slips}/allList`, { relReimbursementBillId })).toMatchObject([{ id: slip }])
+})
+
+it('lists a claim with its amount among its project’s costs', async () => {
+  await approved(claims, { projectId: project.id, accumulateAmount: '5300' })
+  const costs = `${reports}/erpProjectFinanceReimbursementReport/list`
+  expect(await listed(costs, { projectId: project.id, billType: 1 })).toMatchObject([{ reimbursementAmount: 5300 }])
 })

@@ -1,6 +1,6 @@
 import { bare, refuse, say } from './answers'
 import type { Bill, Call, Row, Table as Declared, Verb } from './area'
-import type { Table } from './db'
+import type { Table } from './table'
 
 type Data = Record<string, string>
 

@@ -1,6 +1,6 @@
 import { homeMenu } from './menu'
 import { samplePeople } from './people'
-import type { Process } from './process'
+import type { Process } from './workflow/process'
 import type { Workflow } from './workflow'
 import type { World } from './world'
 
@@ -30,7 +30,7 @@ function menuWays({ workflow }: World): Way[] {
 
 /** Of each kind, one bill that was only saved and one that came back. */
 function draftWays({ workflow }: World): Way[] {
-  return firstOfEach(workflow.drafts(), ({ kind, row }) => kind.name + row.bpmStatus).map(({ kind, row }) => ({
+  return firstOfEach(workflow.roads.drafts(), ({ kind, row }) => kind.name + row.bpmStatus).map(({ kind, row }) => ({
     by: 'draft',
     page: kind.form!,
     id: row.id,

@@ -1,18 +1,18 @@
 import dayjs from 'dayjs'
 import { refuse } from './answers'
-import type { Bill, Node, Row } from './area'
+import type { Bill, Row } from './area'
 import type { Areas } from './areas'
-import { hash, inventions, type Db } from './db'
-import { head, informed } from './nodes'
-import type { Decision, HistoryEntry, KeptWorkflow, Process, Step, Task } from './process'
+import type { Db } from './db'
+import { hash } from './hash'
+import { namesOf, writeHistory } from './workflow/history'
+import type { Decision, HistoryEntry, KeptWorkflow, Process, Task } from './workflow/process'
+import { Roads } from './workflow/roads'
 
-const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
-
-/** The usual road of a bill that declares none. */
-const usualNodes: Node[] = [head, { name: '财务审核', role: 'accountant' }, informed]
+export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 
 /** Bills on their way to approval: who has them, who had them, and what was said. */
 export class Workflow {
+  readonly roads: Roads
   readonly processes: Process[]
   readonly tasks: Task[]
   /** The approvers that an applicant chose before starting, by the bill's id. */
@@ -24,6 +24,7 @@ export class Workflow {
     readonly areas: Areas,
     { processes, tasks, count }: KeptWorkflow = { processes: [], tasks: [], count: 0 },
   ) {
+    this.roads = new Roads(db, areas)
     this.processes = processes
     this.tasks = tasks
     this.#count = count
@@ -33,34 +34,24 @@ export class Workflow {
     return { processes: this.processes, tasks: this.tasks, count: this.#count }
   }
 
-  // --- Before the start ---
-
-  /** The nodes of a bill's process with the people who may decide there. */
-  nodes(dataId: string, flow: string): Row[] {
-    const row = this.#bill(dataId)
-    return this.#steps(this.#kind(dataId, flow), row, flow).map(step => ({
-      id: `${dataId}-${step.key}`,
-      nodeId: step.key,
-      nodeName: step.name,
-      taskType: step.cc ? 'ServiceTask' : 'UserTask',
-      execUser: step.users.join(','),
-      isSelectDisabled: step.fixed ? '0' : '1',
-      isMultAssignee: step.many || step.order || step.claim ? '1' : '0',
-      isSequenceApprove: step.order ? '1' : '0',
-    }))
+  newId() {
+    this.#count++
+    return `1${String(hash('workflow')).padStart(10, '0').slice(-9)}${String(this.#count).padStart(9, '0')}`
   }
 
+  // --- Before the start ---
+
   choose(dataId: string, nodes: Row[]) {
-    this.#bill(dataId)
+    this.roads.bill(dataId)
     this.#chosen.set(dataId, nodes)
   }
 
   start(request: { id: string; flowCode: string; formUrlMobile?: string }, applicant: string, at = now()): Process {
-    const row = this.#bill(request.id)
+    const row = this.roads.bill(request.id)
     if (this.running(request.id)) refuse('该单据的流程已启动，请勿重复提交！')
-    const bill = this.#kind(request.id, request.flowCode, request.formUrlMobile)
+    const bill = this.roads.kind(request.id, request.flowCode, request.formUrlMobile)
     const chosen = this.#chosen.get(request.id)
-    const steps = this.#steps(bill, row, request.flowCode).map(step => {
+    const steps = this.roads.steps(bill, row, request.flowCode).map(step => {
       const choice = chosen?.find(node => node.nodeId === step.key)?.execUser
       return choice === undefined ? step : { ...step, users: String(choice).split(',').filter(Boolean) }
     })
@@ -70,7 +61,7 @@ export class Workflow {
     const returned = this.processes.find(process => process.dataId === request.id && process.state === 'returned')
     const { name, type, flow, detail, returnsTo } = bill
     const process: Process = returned ?? {
-      id: this.#newId(),
+      id: this.newId(),
       dataId: request.id,
       flow: request.flowCode,
       bill: { name, type, flow, detail, returnsTo },
@@ -84,7 +75,7 @@ export class Workflow {
     }
     if (!returned) this.processes.push(process)
     Object.assign(process, { steps, state: 'running', title: this.#title(bill, row, applicant) })
-    this.#write(process, {
+    writeHistory(this, process, {
       name: 'start',
       taskName: returned ? '重新提交' : '发起申请',
       by: applicant,
@@ -116,8 +107,7 @@ export class Workflow {
       const target = process.steps.findIndex(step => step.key === decision.rejectModelNode)
       if (target < 0 || target >= task.step) refuse('请选择退回节点！')
       this.#close(task, decision, `退回至${process.steps[target].name}`, at)
-      this.#drop(process)
-      return this.#goTo(process, target, at)
+      return this.backTo(process, target, at)
     }
     const next = this.transitions(task.id).transitionList.map(({ nextnode }) => nextnode)
     if (decision.nextnode && decision.nextnode !== next.join(',')) refuse('流转节点不存在，请刷新后重试！')
@@ -127,6 +117,11 @@ export class Workflow {
     if (after) return this.#ask(process, task.step, step.name, [after], at)
     const waiting = this.tasks.some(other => other.process === process && !other.endTime && !other.cc)
     if (!waiting) this.#goTo(process, task.step + 1, at)
+  }
+
+  backTo(process: Process, step: number, at = now()) {
+    this.#drop(process)
+    this.#goTo(process, step, at)
   }
 
   /** Back to whoever started it. */
@@ -141,32 +136,6 @@ export class Workflow {
     this.#status(process, '4')
   }
 
-  /** Whoever a process waits for decides; false when it waits for nobody. */
-  decide(process: Process, how: 'complete' | 'reject', at = now()) {
-    const task = this.waiting(process)
-    if (!task) return false
-    task.assignee ||= task.candidates[0]
-    const reason = how === 'reject' ? '请补充附件后重新提交。' : '同意'
-    const decision = { taskId: task.id, reason, processModel: 1, nextnode: '', rejectModelNode: '', fileList: '[]' }
-    this[how](decision, task.assignee, at)
-    return true
-  }
-
-  /** Takes a running bill forward or back to the node with this key, back to its applicant, or to its end. */
-  bring(dataId: string, to: string) {
-    const process = this.running(dataId) ?? refuse('该单据不在审批中！')
-    if (to === 'returned') return void this.decide(process, 'reject')
-    const index = to === 'done' ? process.steps.length : process.steps.findIndex(step => step.key === to)
-    if (index < 0) refuse(`流程没有节点“${to}”！`)
-    if (index < process.at) {
-      this.#drop(process)
-      this.#goTo(process, index, now())
-    }
-    while (process.at < index) this.decide(process, 'complete')
-    const task = this.waiting(process)
-    if (task) task.assignee ||= task.candidates[0]
-  }
-
   /** The applicant takes the bill back. */
   withdraw(dataId: string) {
     const process = this.running(dataId)
@@ -176,7 +145,7 @@ export class Workflow {
     this.#status(process, '1')
   }
 
-  // --- What the lists and pages ask ---
+  // --- Where things stand ---
 
   running(dataId: string) {
     return this.processes.find(process => process.dataId === String(dataId) && process.state === 'running')
@@ -186,50 +155,9 @@ export class Workflow {
     return this.tasks.find(task => task.process === process && !task.endTime)
   }
 
-  /** The kinds that a record can be of, the most particular first. */
-  kindsOf(row: Row) {
-    const path = this.db.tableOf(row.id)?.path
-    const marks = (bill: Bill) => Object.entries(bill.fits ?? {})
-    return this.areas.bills
-      .filter(bill => bill.path === path && marks(bill).every(([field, value]) => String(row[field]) === value))
-      .sort((a, b) => marks(b).length - marks(a).length)
-  }
-
   /** A running bill is changed only by whoever has it on the table. */
   mayEdit(process: Process, user: Row) {
     return this.tasks.some(task => task.process === process && !task.endTime && task.assignee === user.username)
-  }
-
-  toDo(username: string) {
-    return this.tasks.filter(
-      task =>
-        !task.cc &&
-        !task.endTime &&
-        !task.ignoredBy.includes(username) &&
-        (task.assignee ? task.assignee === username : task.candidates.includes(username)),
-    )
-  }
-
-  done(username: string) {
-    return this.tasks.filter(task => !task.cc && task.endTime && task.assignee === username)
-  }
-
-  told(username: string) {
-    return this.tasks.filter(task => task.cc && task.candidates.includes(username))
-  }
-
-  /** Bills that were saved and not submitted, and those that came back. */
-  drafts() {
-    return this.areas.bills.flatMap(kind =>
-      this.db
-        .table(kind.path)
-        .rows.filter(row => kind.form && ['1', '4'].includes(row.bpmStatus) && this.kindsOf(row)[0] === kind)
-        .map(row => ({ kind, row })),
-    )
-  }
-
-  started(username: string) {
-    return this.processes.filter(process => process.applicant === username)
   }
 
   task(taskId: string) {
@@ -255,98 +183,10 @@ export class Workflow {
     }
   }
 
-  /** The page that shows a bill: at the node of a waiting task its own, everywhere else the approvers'. */
-  nodeInfo(process: Process, task?: Task) {
-    const step = task && process.steps[task.step]
-    const own = task && !task.endTime && !task.cc ? (task.step < 0 ? process.bill.returnsTo : step?.page) : undefined
-    return {
-      dataId: process.dataId,
-      formUrlMobile: own ?? process.bill.detail,
-      formDetailUrlMobile: process.bill.detail,
-      formUrl: step?.formUrl ?? '',
-      isSubmit: task && task.step < 0 ? '1' : '0',
-      taskDefKey: step?.key ?? 'start',
-      processDefinitionKey: process.flow,
-    }
-  }
-
-  /** What has happened, and below it whom the bill is waiting for. */
-  history(process: Process): HistoryEntry[] {
-    const waiting = this.tasks.filter(task => task.process === process && !task.endTime && !task.cc)
-    return [
-      ...process.history,
-      ...waiting.map(task => ({
-        id: task.id,
-        name: task.name,
-        taskName: task.name,
-        taskDefKey: process.steps[task.step]?.key ?? 'start',
-        assigneeName: this.#names(task.assignee ? [task.assignee] : task.candidates),
-        opUserName: '',
-        deleteReason: '',
-        remarks: '',
-        startTime: task.beginTime,
-        endTime: '',
-        opTime: '',
-        bpmFiles: [],
-      })),
-    ]
-  }
-
-  /** Copies of waiting tasks, for lists that must bear thousands. */
-  fill(count: number, username: string) {
-    const sample = this.toDo(username)[0] ?? this.tasks.find(task => !task.cc) ?? refuse('没有可复制的任务！')
-    for (let index = count; index > 0; index--) {
-      const at = dayjs().subtract(index, 'minute').format('YYYY-MM-DD HH:mm:ss')
-      const process = { ...sample.process, id: this.#newId(), title: `${sample.process.title}-${index}`, startTime: at }
-      this.processes.push(process)
-      this.tasks.push({
-        ...sample,
-        id: this.#newId(),
-        process,
-        candidates: [username],
-        assignee: username,
-        beginTime: at,
-        endTime: '',
-        ignoredBy: [],
-      })
-    }
-  }
-
   // --- Inside ---
 
-  #bill(dataId: string): Row {
-    return this.db.record(dataId) ?? refuse('单据不存在或已删除！')
-  }
-
-  /** A bill that a test has invented goes the usual road, on the page that the app itself names. */
-  #kind(dataId: string, flow: string, page = ''): Bill {
-    if (this.db.tableOf(dataId)?.path.startsWith(inventions)) return { name: flow, type: 'other', flow, detail: page }
-    const kinds = this.kindsOf(this.#bill(dataId))
-    return kinds.find(bill => [bill.flow].flat().includes(flow)) ?? refuse(`该单据未配置流程“${flow}”！`)
-  }
-
-  #steps({ nodes = usualNodes }: Bill, row: Row, flow: string): Step[] {
-    const applicant = this.applicantOf(row)
-    const road = Array.isArray(nodes) ? nodes : nodes(row, { db: this.db, flow }).filter(node => !!node)
-    return road.map((node, index) => {
-      const role = this.areas.roles[node.role]
-      if (!role) throw new Error(`No area says who is "${node.role}".`)
-      return { ...node, key: node.key ?? `node${index + 1}`, users: role(row, applicant, this.db) }
-    })
-  }
-
-  applicantOf(row: Row): Row {
-    const people = this.db.table('/api/erpmng/sys/user').rows
-    return (
-      people.find(
-        person =>
-          [row.proposer, row.employeeId, row.handlerId].includes(person.empId) || person.username === row.createBy,
-      ) ?? people[0]
-    )
-  }
-
   #title(bill: Bill, row: Row, applicant: string) {
-    return `【${bill.name}】${row.bpmBizTitle || `${this.#names([applicant])}-${row.billNo ?? row.id}`}`
+    return `【${bill.name}】${row.bpmBizTitle || `${namesOf(this.db, [applicant])}-${row.billNo ?? row.id}`}`
   }
 
   #goTo(process: Process, index: number, at: string): void {
@@ -355,7 +195,7 @@ export class Workflow {
     if (!step) return this.#finish(process, at)
     this.#status(process, '2')
     const row = this.db.record(process.dataId)
-    if (step.late && row) step.users = this.areas.roles[step.role](row, this.applicantOf(row), this.db)
+    if (step.late && row) step.users = this.areas.roles[step.role](row, this.roads.applicantOf(row), this.db)
     if (step.cc) {
       if (step.users.length)
         this.tasks.push({ ...this.#newTask(process, index, step.name, step.users, at), cc: true, endTime: at })
@@ -372,7 +212,7 @@ export class Workflow {
 
   #newTask(process: Process, step: number, name: string, candidates: string[], beginTime: string): Task {
     return {
-      id: this.#newId(),
+      id: this.newId(),
       process,
       step,
       name,
@@ -387,12 +227,12 @@ export class Workflow {
 
   #finish(process: Process, at: string) {
     process.state = 'finished'
-    this.#write(process, { name: 'end', taskName: '结束', by: '', from: at, at, outcome: '已完成' })
+    writeHistory(this, process, { name: 'end', taskName: '结束', by: '', from: at, at, outcome: '已完成' })
     this.#status(process, '3')
     const row = this.db.record(process.dataId)
     if (!row) return
     row.bpmEndTime = at
-    const kind = this.kindsOf(row).find(bill => bill.name === process.bill.name)
+    const kind = this.roads.kindsOf(row).find(bill => bill.name === process.bill.name)
     for (const effect of [kind?.approved, kind?.books]) effect?.(this.db.tableOf(row.id)!.whole(row), this.db)
   }
 
@@ -418,7 +258,7 @@ export class Workflow {
   #close(task: Task, decision: Decision, outcome: string, at: string) {
     task.endTime = at
     const files = JSON.parse(decision.fileList || '[]') as HistoryEntry['bpmFiles']
-    this.#write(task.process, {
+    writeHistory(this, task.process, {
       name: task.name,
       taskName: task.name,
       key: task.process.steps[task.step]?.key,
@@ -435,48 +275,5 @@ export class Workflow {
   #drop(process: Process) {
     const open = this.tasks.filter(task => task.process === process && !task.endTime)
     for (const task of open) this.tasks.splice(this.tasks.indexOf(task), 1)
-  }
-
-  #write(
-    process: Process,
-    entry: {
-      name: string
-      taskName: string
-      key?: string
-      by: string
-      from: string
-      at: string
-      outcome: string
-      remarks?: string
-      files?: HistoryEntry['bpmFiles']
-    },
-  ) {
-    const person = this.#names([entry.by].filter(Boolean))
-    process.history.push({
-      id: this.#newId(),
-      name: entry.name,
-      taskName: entry.taskName,
-      taskDefKey: entry.key ?? entry.name,
-      assigneeName: person,
-      opUserName: person,
-      deleteReason: entry.outcome,
-      remarks: entry.remarks ?? '',
-      startTime: entry.from,
-      endTime: entry.at,
-      opTime: entry.at,
-      bpmFiles: entry.files ?? [],
-    })
-  }
-
-  #names(usernames: string[]) {
-    const people = this.db.table('/api/erpmng/sys/user').rows
-    return usernames
-      .map(username => people.find(person => person.username === username)?.realname ?? username)
-      .join(',')
-  }
-
-  #newId() {
-    this.#count++
-    return `1${String(hash('workflow')).padStart(10, '0').slice(-9)}${String(this.#count).padStart(9, '0')}`
   }
 }

@@ -29,7 +29,7 @@ test.each([
   await signIn('hezhiyuan')
 
   await tab('消息').click()
-  await button(/关于国庆节放假安排的提醒/).click()
+  await button(/关于节日放假安排的提醒/).click()
   await says('信息来源：人力资源中心')
   await button('返回').click()
 

@@ -67,7 +67,7 @@ export default area({
           ...head,
           billNo,
           teamId: samples.accountingTeam().id,
-          purchaseMoney: samples.money(5200, 14000),
+          purchaseMoney: index % 2 ? samples.money(9000, 12_000) : samples.money(15_000, 18_000),
           purchaseDate: head.createTime.slice(0, 10),
           oldComputerProcessMode: index % 3 === 2 ? '2' : '1',
           receiveTeam: index % 3 === 2 ? '' : samples.accountingTeam().id,

@@ -78,9 +78,9 @@ export default area({
             docAddress: file.docAddress,
             docTeamId: file.teamId,
             isOutside: samples.pick(['0', '1']),
-            referenceTime: samples.date(1, 3),
+            referenceTime: samples.ahead(head, 1, 3),
             totalNumber: 1,
-            backTime: samples.date(5, 12),
+            backTime: samples.ahead(head, 5, 12),
             referenceReason: samples.pick(['配合年度审计', '核对历史凭证', '准备投标资料']),
             attachment: '',
           }

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { area, type Fields, type Row } from '../area'
-import { paged } from '../db'
 import { head as departmentHead, informed } from '../nodes'
+import { paged } from '../paging'
 import type { Samples } from '../samples'
 
 const audit = '/api/erp/audit'

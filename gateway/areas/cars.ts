@@ -1,6 +1,6 @@
 import { area, type Row } from '../area'
-import { paged } from '../db'
 import { administration, head, informed } from '../nodes'
+import { paged } from '../paging'
 import type { Samples } from '../samples'
 
 const cars = '/api/erp/oa/car/erpCarInfo'

@@ -89,7 +89,7 @@ export default area({
       through: { contractId: ['purchaseyFeeInfo.relContractId', 'dailyFeeInfoList.relContractId'] },
       initial: { isBalanced: '0' },
       rows: makeExpenses,
-      derive: ({ accumulateAmount }) => ({ reimbursementAmount: accumulateAmount }),
+      derive: bill => ({ reimbursementAmount: bill.accumulateAmount ?? bill.reimbursementAmount }),
       bill: {
         name: '费用报销',
         type: 'finance',
@@ -160,8 +160,6 @@ export default area({
   samples(samples) {
     addCategories(samples)
     addOpenBills(samples)
-    for (const contract of samples.db.table('erpOmcContractManagerFinal').rows)
-      contract.receivablesPaymentMoney ??= contract.bchte
   },
 
   dictionaries: {

@@ -74,6 +74,7 @@ function makeContracts(samples: Samples) {
       yjgsnd: project.year,
       qdrq: project.createTime.slice(0, 10),
       bchte: Number(bchte),
+      receivablesPaymentMoney: Number(bchte),
       realCollectionPaymentMoney: collected,
       status: samples.pick(['2', '2', '3', '7']),
       changeStatus: 'unchanged',
@@ -130,6 +131,9 @@ export function enterPayments({ caId, htbh, planList }: Row, db: Db) {
     realCollectionPaymentMoney: contract.realCollectionPaymentMoney ?? 0,
   })
 }
+
+export const countContracts = (db: Db, xmmc?: string, htlx = '1') =>
+  db.table(archive).rows.filter(row => xmmc && row.xmmc === xmmc && String(row.htlx) === htlx).length
 
 /** The archive of contracts, and the one table in which the bills of all three types lie. */
 export default area({

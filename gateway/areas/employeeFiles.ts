@@ -34,7 +34,7 @@ function completeFiles(samples: Samples) {
       graduatedFrom: samples.pick(['合肥工业大学', '河海大学', '同济大学', '安徽建筑大学']),
       highestDegree: samples.pick(['2', '3']),
       major: samples.pick(['环境工程', '给排水科学与工程', '环境科学']),
-      graduationDate: `${Number(file.birthday.slice(0, 4)) + 22}-06-30 00:00:00`,
+      graduationDate: `${Number(file.birthday.slice(0, 4)) + 22}-06-30`,
       professionalTitle: samples.pick(['助理工程师', '工程师', null]),
       positionLevelId,
       ...(file.username === withoutEntryDate && { joinDate: null }),
@@ -106,7 +106,7 @@ export default area({
           .map(file => ({
             employeeId: file.id,
             beginDate: file.joinDate,
-            endDate: `${samples.date(200, 900)} 00:00:00`,
+            endDate: samples.date(200, 900),
           })),
     },
     [trainings]: {

@@ -11,6 +11,14 @@ const cuts = `${finance}/team/erpFinanceTeamCutBill`
 /** How much an employee may owe in all. */
 const ceiling = 100_000
 
+/** What loans are asked for, by their purpose. */
+const reasons: Record<string, string[]> = {
+  1: ['现场踏勘差旅备用金', '驻场调查差旅备用金'],
+  2: ['采样耗材采购', '现场监测配件采购'],
+  3: ['专家评审会场地及劳务费', '公众参与座谈会费用'],
+  4: ['投标保证金周转', '项目部临时用房押金'],
+}
+
 const settlements = ['repaymentAmount', 'travelReimbursementAmount', 'expenseReimbursementAmount'] as const
 
 const owed = (loan: Row) => total([loan, ...settlements.map(field => ({ amount: -(loan[field] ?? 0) }))], 'amount')
@@ -37,6 +45,7 @@ export default area({
           const project = index % 3 ? samples.of('erpOmcProject') : undefined
           const amount = samples.money(300, 6000)
           const file = samples.db.record(head.proposer)!
+          const purpose = samples.pick(['1', '2', '3', '4'])
           return {
             ...head,
             billNo,
@@ -45,21 +54,16 @@ export default area({
             teamYear: team.tdnd,
             companyId: team.belongCompanyId.split(',')[0],
             companyDiffInstruction: '',
-            useDate: samples.date(1, 10),
+            useDate: samples.ahead(head, 1, 10),
             isFree: project ? '1' : '0',
             projectId: project?.id ?? '',
             projectCode: project?.finalNo ?? '',
             projectYear: project?.year ?? '',
             borrowMode: index % 4 ? '2' : '1',
-            purpose: samples.pick(['1', '2', '3', '4']),
-            returnDate: samples.date(15, 40),
+            purpose,
+            returnDate: samples.ahead(head, 15, 40),
             amount,
-            borrowExplain: samples.pick([
-              '现场踏勘差旅备用金',
-              '专家评审会场地及劳务费',
-              '采样耗材采购',
-              '投标保证金周转',
-            ]),
+            borrowExplain: samples.pick(reasons[purpose]),
             payee: head.proposer,
             bankName: file.bankName,
             bankAccountNo: file.bankCard,
@@ -153,8 +157,8 @@ export default area({
             billNo,
             applyMoney: samples.money(50_000, 2_000_000),
             allotType: samples.pick(['1', '2', '3']),
-            usedDate: samples.date(1, 10),
-            anticipateReturnDate: samples.date(60, 180),
+            usedDate: samples.ahead(head, 1, 10),
+            anticipateReturnDate: samples.ahead(head, 60, 180),
             purpose: samples.pick(['支付分包工程款', '补充流动资金', '项目履约保证金']),
             allotOutUnit: out.belongCompanyId.split(',')[0],
             allotOutTeam: out.id,

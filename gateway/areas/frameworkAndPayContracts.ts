@@ -1,8 +1,8 @@
 import { refuse, say } from '../answers'
 import { area, type Bill } from '../area'
-import { addSamples, contracts, makeOrders, paidProjects, terms } from '../contractSamples'
 import { head, informed } from '../nodes'
 import { archiveContract, enterPayments } from './contracts'
+import { addSamples, contracts, makeOrders, paidProjects, terms } from './frameworkAndPayContracts/samples'
 
 const srm = '/api/erp/srm/omc/contract/manager'
 

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import { area, type Bill, type Call, type Handler, type Row, type Table } from '../area'
 import { refuse, say } from '../answers'
-import { paged } from '../db'
+import { area, type Bill, type Call, type Handler, type Row, type Table } from '../area'
 import { head } from '../nodes'
+import { paged } from '../paging'
 import type { Samples } from '../samples'
 
 const notices = '/api/erp/publishNotice'
@@ -26,7 +26,7 @@ const requestTitles = [
 
 const feedback = [
   '同意，没有其他意见。',
-  '建议增加素食窗口，并延长供餐时间。',
+  '建议同时考虑常驻项目现场的同事。',
   '希望先在一个部门试行三个月，再决定是否推广。',
 ]
 
@@ -60,8 +60,8 @@ function choose(row: Row, from: string, list: Receiver[] = [], heads: string[]) 
   row.receivers = [...left.filter(one => one.from.length && !isChosen(one)), ...chosen]
 }
 
-const content = (title: string) =>
-  `<h2 style="text-align: center">${title}</h2><p>各部门、各子公司：</p><p>现将《${title}》予以发布，请认真学习并遵照执行。</p><ol><li>请各部门负责人<strong>及时传达</strong>。</li><li>执行中如有问题，请联系<span style="color: rgb(30, 111, 255)">经营管理中心</span>。</li></ol><table border="1"><tbody><tr><td>事项</td><td>截止日期</td></tr><tr><td>部门传达</td><td>本周五</td></tr></tbody></table><p style="text-align: right">柯湾集团</p>`
+const content = (title: string, isRequest: boolean) =>
+  `<h2 style="text-align: center">${title}</h2><p>各部门、各子公司：</p><p>现将《${title}》予以发布，${isRequest ? '请在截止时间前反馈意见' : '请认真学习并遵照执行'}。</p><ol><li>请各部门负责人<strong>及时传达</strong>。</li><li>如有问题，请联系<span style="color: rgb(30, 111, 255)">经营管理中心</span>。</li></ol><table border="1"><tbody><tr><td>事项</td><td>截止日期</td></tr><tr><td>部门传达</td><td>本周五</td></tr></tbody></table><p style="text-align: right">柯湾集团</p>`
 
 function samplesOf(samples: Samples, titles: string[], count: number, isRequest: boolean) {
   const people = samples.db.table('/api/erpmng/sys/user').rows
@@ -80,8 +80,8 @@ function samplesOf(samples: Samples, titles: string[], count: number, isRequest:
       noticeCategory: samples.pick(['1', '2', '3']),
       intensiveType: index % 7 === 4 ? 'secret' : 'ordinary',
       isTop: index === 1 ? '1' : '0',
-      content: content(title),
-      attachments: index % 2 ? `upload/附件${index}_1730000000001.pdf` : '',
+      content: content(title, isRequest),
+      attachments: index % 2 ? `upload/${isRequest ? '征求意见稿' : '实施细则'}_1730000000001.pdf` : '',
       receivers: people
         .filter(one => one.orgCode !== 'A01A09A01' && one !== publisher)
         .map(one => ({
@@ -92,13 +92,13 @@ function samplesOf(samples: Samples, titles: string[], count: number, isRequest:
           from: [publisher.empId],
           signs: heads.includes(one.username) || index % 3 === 2,
           read: index > 3,
-          ...(index > 4 &&
+          ...(index > 0 &&
             one.username === 'chenjianguo' && {
               opinion: '请各室组织学习，月底前反馈。',
               timeIssue: createTime.slice(0, 16),
             }),
           ...(isRequest &&
-            index > 1 &&
+            index > 0 &&
             one.orgCode.startsWith('A01A06') && { feedbackOpinion: samples.pick(feedback) }),
         })),
       ...(isRequest && {

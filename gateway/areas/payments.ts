@@ -75,7 +75,7 @@ function makeSlips(samples: Samples) {
   })
 }
 
-function depositFor(samples: Samples, tender: Row, feeCategory: number, amount: number): Fields {
+function depositFor(samples: Samples, head: Fields, tender: Row, feeCategory: number, amount: number): Fields {
   const project = samples.db.record(tender.prepareProjectId)!
   const branch = samples.of('erpFinanceKingdeeBaseBank')
   return {
@@ -90,7 +90,7 @@ function depositFor(samples: Samples, tender: Row, feeCategory: number, amount: 
     tenderId: tender.id,
     isRelDeposit: feeCategory === 2 ? '0' : '',
     remittanceUnit: project.signUnit,
-    remittanceEndTime: samples.date(3, 20),
+    remittanceEndTime: samples.ahead(head, 3, 20),
     remittanceAccountRequirements: '1',
     remittanceMode: '2',
     letterAmount: feeCategory > 2 ? amount * 5 : '',
@@ -106,7 +106,7 @@ function depositFor(samples: Samples, tender: Row, feeCategory: number, amount: 
     payeeAccountNo: samples.bankCard(),
     payeeContacts: '钱主任',
     payeeContactInfo: samples.phone(),
-    estimateRefundTime: samples.date(60, 180),
+    estimateRefundTime: samples.ahead(head, 60, 180),
     postscript: '',
     remark: '按招标文件要求缴纳，须从基本户转出',
     attachments: '',
@@ -117,7 +117,7 @@ function depositFor(samples: Samples, tender: Row, feeCategory: number, amount: 
 
 /** Round figures to try the arithmetic with. */
 function addRoundOnes(samples: Samples) {
-  const team = samples.of('erpOmcTeamManager', row => row.aliasName === '环境咨询核算一组')
+  const team = samples.homeTeam()
   const payee = supplier(samples)
   const [claim, purchase, deposit] = ['FYBX9', 'CGHT9', 'BZJ9'].map(prefix => samples.bills(1, prefix)[0])
   samples.add('erpPurchaseContract', {
@@ -167,7 +167,7 @@ function addRoundOnes(samples: Samples) {
   samples.add(deposits, {
     ...deposit.head,
     billNo: deposit.billNo,
-    ...depositFor(samples, tender, 1, 3000),
+    ...depositFor(samples, deposit.head, tender, 1, 3000),
     stage: 'done',
   })
 }
@@ -218,12 +218,11 @@ export default area({
       number: 'BZJ',
       initial: { isBalanced: '0', isReturn: '0' },
       rows: samples =>
-        samples.bills(28, 'BZJ', 300).map(({ billNo, head }, index) => ({
-          ...head,
-          billNo,
-          ...depositFor(samples, samples.of(tenders), (index % 5) + 1, Number(samples.money(5000, 200_000))),
-          stage: index >= 12 ? 'done' : head.stage,
-        })),
+        samples.bills(28, 'BZJ', 300).map(({ billNo, head }, index) => {
+          const bill = { ...head, billNo, stage: index >= 12 ? 'done' : head.stage }
+          const [tender, amount] = [samples.of(tenders), Number(samples.money(5000, 200_000))]
+          return { ...bill, ...depositFor(samples, bill, tender, (index % 5) + 1, amount) }
+        }),
       bill: {
         name: '保证金申请',
         type: 'finance',
@@ -244,16 +243,10 @@ export default area({
     isRelDeposit: 'yes_or_no',
     remittanceMode: 'remittance_mode',
     remittanceAccountRequirements: 'remittance_account_requirements',
-    isPay: 'yes_no',
     isBalanced: 'yes_no',
   },
 
-  samples(samples) {
-    // A tender that has a result bears the bail that this names.
-    for (const [index, tender] of samples.db.table(tenders).rows.entries())
-      if (index % 3) tender.bail ??= Number(tender.tenderBond) * 2
-    addRoundOnes(samples)
-  },
+  samples: addRoundOnes,
 
   routes: {
     'GET /api/erp/omc/tenderresult/erpOmcTenderResult/queryResultByTenderId': ({ db, query: { tenderId } }) => {

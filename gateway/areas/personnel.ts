@@ -1,6 +1,7 @@
 import { area, type Handler } from '../area'
 import { say } from '../answers'
 import { head, informed } from '../nodes'
+import employeeFiles from './employeeFiles'
 import { adjustments, onboardings, regularBills, requirements, salaryAdjustments } from './personnel/bills'
 import { addHandovers, handoverList, resignations } from './personnel/resignations'
 import { archive, courseOf, linkArchives, trainingBills } from './personnel/trainings'
@@ -203,8 +204,8 @@ export default area({
       rows: samples =>
         samples.times(16, 60).map((createTime, index) => ({
           createTime,
-          name: `${samples.pick([...'陈吴郑冯蒋沈韩'])}${samples.pick(['子涵', '一鸣', '晓雯', '浩然', '佳宁', '立新'])}`,
-          gender: samples.pick(['1', '2']),
+          name: `${samples.pick([...'陈吴郑冯蒋沈韩'])}${samples.pick(index % 2 ? ['晓雯', '佳宁', '思琪'] : ['一鸣', '浩然', '立新'])}`,
+          gender: index % 2 ? '2' : '1',
           phone: samples.phone(),
           applyPosition: samples.of('/api/erpmng/sys/sysPosition').id,
           workTime: samples.pick(['1', '2', '3']),
@@ -248,6 +249,7 @@ export default area({
     isLoan: 'YES_OR_NO',
   },
 
+  buildsOn: [employeeFiles],
   samples(samples) {
     addHandovers(samples)
     linkArchives(samples)

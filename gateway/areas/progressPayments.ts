@@ -1,6 +1,7 @@
 import { area, type Row } from '../area'
 import type { Db } from '../db'
 import type { Samples } from '../samples'
+import receivableContracts from './receivableContracts'
 
 const progress = '/api/erp/finance/projectProgress/erpFinanceProject'
 const bills = `${progress}ProgressPaymentApplicationBill`
@@ -10,7 +11,7 @@ const contracts = 'erpOmcContractManagerFinal'
 const percent = (part: number, whole: number) => Math.round((part / whole) * 10_000) / 100
 const total = (rows: readonly Row[], field: string) => rows.reduce((sum, row) => sum + Number(row[field]), 0)
 
-function payment(samples: Samples, contract: Row, amount: number) {
+export function payment(samples: Samples, contract: Row, amount: number) {
   const [receivable] = samples.db.table(contracts).find({ xmmc: contract.xmmc, htlx: '1' })
   const payee = samples.of('erpPurchaseSupplier', row => row.commercialType === '2')
   const rate = percent(amount, contract.bchte)
@@ -61,7 +62,9 @@ function payment(samples: Samples, contract: Row, amount: number) {
 /** Round figures to try the arithmetic with: two contracts of 100,000 on which 20,000 and 30,000 are paid. */
 function addRoundOnes(samples: Samples) {
   const archive = samples.db.table(contracts)
-  const main = archive.find({ htlx: '1', status: '2' }).find(({ xmmc }) => !archive.find({ xmmc, htlx: '2' }).length)!
+  const main = archive
+    .find({ htlx: '1', status: '2', jytd: samples.homeTeam().id })
+    .find(({ xmmc }) => !archive.find({ xmmc, htlx: '2' }).length)!
   const works = [
     { htmc: '管网施工分包合同', paid: 20_000 },
     { htmc: '设备安装分包合同', paid: 30_000 },
@@ -129,6 +132,7 @@ export default area({
   numeric: ['payMode', 'isSpecialInvoice', 'isRelPaymentContract', 'isRelConllectionContract'],
   coded: { isAdvance: 'YES_OR_NO', projectPurchaseCategories: 'purchase_categories', isSpecialInvoice: 'invoice_type' },
 
+  buildsOn: [receivableContracts],
   samples: addRoundOnes,
 
   routes: {

@@ -136,7 +136,7 @@ function addChanges(samples: Samples) {
   const established = samples.db
     .table(projects)
     .rows.filter(row => row.status === '2' && hasReceiptContract(samples.db, row.id))
-  const changes = samples.bills(6, 'BG').map(({ head }, index) => {
+  const changes = samples.bills(6, 'BG', 12).map(({ head }, index) => {
     const project = index === 5 ? established[index] : withoutContract(samples, established[index])
     const isRenamed = index % 2 === 1
     return {

@@ -44,7 +44,7 @@ const bidsFor = (samples: Samples, { projectBudget }: Row) =>
     taxRate: 13,
     invoiceCategory: '1',
     isAdvancePayment: samples.pick([0, 1]),
-    duration: `${samples.date(20, 60)} 00:00:00`,
+    duration: samples.date(20, 60),
     payType: samples.pick(['货到验收合格后30日内付清', '预付30%，验收后付65%，质保期满付5%']),
   }))
 
@@ -94,6 +94,7 @@ export default area({
       number: 'CG',
       rows: samples =>
         samples.bills(20, 'CG', 300).map(({ billNo, head }, index) => {
+          const stage = index % 3 ? 'done' : head.stage
           const provisionBroad = anyCategory(samples)
           const projectId = samples.establishedProject().id
           const lines = pricedLines(samples, provisionBroad, samples.whole(800, 6000))
@@ -103,7 +104,7 @@ export default area({
             purchaseBill: billNo,
             teamId: samples.accountingTeam().id,
             projectId,
-            expectUseTime: `${samples.date(5, 40)} 10:00:00`,
+            expectUseTime: `${samples.ahead({ ...head, stage }, 5, 40)} 10:00:00`,
             isSupplier: isBusiness ? '0' : '1',
             provisionBroadType: isBusiness ? 'business' : 'administration',
             provisionBroad,
@@ -113,7 +114,7 @@ export default area({
             purchaseReason: samples.pick(['现场采样需要', '实验室补充耗材', '办公设备更新']),
             remark: '',
             detailList: lines.map(line => ({ ...line, projectId })),
-            stage: index % 3 ? 'done' : head.stage,
+            stage,
           }
         }),
       bill: {
@@ -135,6 +136,7 @@ export default area({
       number: 'ZB',
       rows: samples =>
         samples.bills(20, 'ZB', 300).map(({ billNo, head }, index) => {
+          const stage = index % 3 ? 'done' : head.stage
           const provisionBroad = anyCategory(samples)
           const detailList = pricedLines(samples, provisionBroad, samples.whole(12_000, 60_000))
           return {
@@ -149,12 +151,12 @@ export default area({
             provisionBroadType: 'business',
             provisionBroad,
             businessSegment: samples.pick(Object.keys(segments)),
-            expectUseTime: `${samples.date(10, 60)} 10:00:00`,
+            expectUseTime: `${samples.ahead({ ...head, stage }, 10, 60)} 10:00:00`,
             description: samples.pick(['项目进场前集中备货', '年度框架采购', '实验室扩项配套']),
             remark: '',
             purchaseFile: 'upload/工程量清单_1730000000001.pdf',
             detailList,
-            stage: index % 3 ? 'done' : head.stage,
+            stage,
           }
         }),
       bill: {
@@ -252,6 +254,7 @@ export default area({
       children: { detailList: { table: `${requirements}Detail`, key: 'billId', verbs: { list: 'list' } } },
       rows: samples =>
         samples.bills(4, 'CGXQ').map(({ billNo, head }, index) => {
+          const stage = index ? 'done' : 0
           const project = samples.establishedProject()
           const lines = pricedLines(samples, anyCategory(samples), samples.whole(5000, 40_000))
           return {
@@ -262,12 +265,12 @@ export default area({
             projectNo: project.finalNo,
             provisionBroadType: 'business',
             purchaseBudgetAmount: totalOf(lines, 'allAmount'),
-            expectedDeliveryDate: samples.date(10, 40),
+            expectedDeliveryDate: samples.ahead({ ...head, stage }, 10, 40),
             procurementMethod: '3',
             purchaseTitle: '项目进场前集中备货',
             purchaseReason: '现有库存不足以支撑下季度的现场工作',
             detailList: lines.map(line => asAtTheDesk(samples, line)),
-            stage: index ? 'done' : 0,
+            stage,
           }
         }),
       bill: {

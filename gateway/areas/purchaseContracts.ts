@@ -92,6 +92,7 @@ export default area({
       number: 'CGHT',
       coded: {
         procurementType: 'procurement_type',
+        contractStatus: 'purchase_contract_status',
         isFixedTime: 'yn',
         invoiceCategory: 'invoice_type',
         isEngineering: 'YES_OR_NO',
@@ -105,7 +106,7 @@ export default area({
         purchaseContractPayments: {
           table: `${contracts}Payment`,
           key: 'billId',
-          verbs: { allList: 'list' },
+          verbs: { allList: 'list', list: 'page', queryById: 'record', queryByIds: 'records' },
           coded: { contractPayment: 'contract_payment' },
         },
         purchaseContractSupplies: { table: `${contracts}Supplies`, key: 'billId', verbs: { allList: 'list' } },
@@ -130,7 +131,7 @@ export default area({
             demandCompanName: team.belongCompanyId.split(',')[0],
             procurementType: String(type + 1),
             associationBillId: samples.of(procurement + linkedTables[type]).id,
-            signingDate: `${samples.date(-200, -20)} 10:00:00`,
+            signingDate: `${samples.ahead({ ...head, stage }, 1, 7)} 10:00:00`,
             isFixedTime: isFixedTime ? '1' : '0',
             expireTime: isFixedTime ? `${samples.date(160, 340)} 18:00:00` : '',
             invoiceCategory: '1',
@@ -177,5 +178,4 @@ export default area({
   },
 
   dictionaries: { purchase_contract_status: ['履行中', '已完成'] },
-  coded: { contractStatus: 'purchase_contract_status' },
 })

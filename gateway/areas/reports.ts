@@ -1,11 +1,15 @@
 import { refuse } from '../answers'
 import { area, type Call, type Handler, type Row } from '../area'
-import { paged, type Db } from '../db'
+import type { Db } from '../db'
+import { paged } from '../paging'
 import { perform } from '../verbs'
+import closeOut from './closeOut'
+import frameworkAndPayContracts from './frameworkAndPayContracts'
 import { teamsAround } from './organisation'
+import receivableContracts from './receivableContracts'
 import { contractReport, contractsOf, costsOf, costTotals, nodesOf, projectReport } from './reports/figures'
 import { addReportSamples } from './reports/samples'
-import { planOf } from './taskDistribution'
+import { planOf } from './taskDistribution/plan'
 
 const reports = '/api/erp/project/report'
 const omc = '/api/erp/omc'
@@ -42,15 +46,21 @@ function stepsOf({ db, query }: Call) {
   })
 }
 
-const paymentsOf = ({ db, query }: Call) =>
-  nodesOf(db, taskOf(db, query.taskId).projectId).map(node => ({
-    ...node,
-    entryStatus_dictText: node.realCollectionPaymentMoney ? '已回款' : '未回款',
-    isRelatedTask_dictText: '是',
-    isRelatedTaskNode_dictText: '否',
-    isCollectionPayment_dictText: node.realCollectionPaymentMoney ? '是' : '否',
-    taskProgress: null,
-  }))
+function paymentsOf({ db, query }: Call) {
+  const task = taskOf(db, query.taskId)
+  const links = planIfDistributed(task, db)?.progressNodeVoList ?? []
+  return nodesOf(db, task.projectId).map(node => {
+    const link = links.find(({ nodeName, taskNodeId }) => nodeName === node.nodeName && taskNodeId)
+    return {
+      ...node,
+      entryStatus_dictText: node.realCollectionPaymentMoney ? '已回款' : '未回款',
+      isRelatedTask_dictText: '是',
+      isRelatedTaskNode_dictText: link ? '是' : '否',
+      isCollectionPayment_dictText: node.realCollectionPaymentMoney ? '是' : '否',
+      taskProgress: link?.taskProgress ?? null,
+    }
+  })
+}
 
 const progressOf = (task: Row) => ({
   totalProjectBudget: null,
@@ -75,6 +85,7 @@ export default area({
   tables: {
     '/api/erp/progress/erpProgressPaymentNodeDt': { verbs: { queryListByMainId: 'list' }, renamed: { id: 'mainId' } },
   },
+  buildsOn: [closeOut, frameworkAndPayContracts, receivableContracts],
   samples: addReportSamples,
   coded: { contractStatus: 'project_contract_final_status' },
 

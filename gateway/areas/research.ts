@@ -5,7 +5,7 @@ import type { Samples } from '../samples'
 const prepared = '/api/erp/dev/prepare/project'
 const closing = '/api/erp/development'
 
-const subjects = ['高盐废水膜浓缩工艺研究', '土壤重金属快速检测装置开发', '河道水质预警模型研究', '低温脱硝催化剂中试']
+const subjects = ['关键工艺研究', '快速检测技术研究', '预警模型研究', '中试研究']
 
 const shares = {
   PersonalFee: 45,
@@ -27,8 +27,9 @@ const bills =
       const project = samples.establishedProject()
       const team = samples.of('erpOmcTeamManager', row => row.tdlx === '2')
       const total = samples.whole(20, 90) * 10_000
+      const projectName = project.projectName + subjects[index]
       const like = {
-        projectName: subjects[index],
+        projectName,
         year: project.year,
         undertaker: project.undertaker,
         teamName: project.teamName,
@@ -47,7 +48,7 @@ const bills =
         ...head,
         stage: index < 2 ? 0 : index - 1,
         billNo,
-        bpmBizTitle: subjects[index],
+        bpmBizTitle: projectName,
         applyType: isChange ? '2' : '1',
         isChangeName: isChange ? '1' : '',
         developmentType: isChange ? 'joint' : 'self',
@@ -152,8 +153,10 @@ export default area({
         actualDevelopmentFeeAmount: like.total - 8000,
         actualDevelopmentFeeChineseAmount: convertCurrency(like.total - 8000),
         ...costs('actual', like.total - 8000),
+        projectStartTime: samples.date(-500, -450),
+        projectExpectEndTime: samples.date(-110, -90),
         closureReason: '各项指标达到任务书要求，申请结项。',
-        closureDate: samples.date(-5, -1),
+        closureDate: samples.date(-110, -100),
         closureFile: 'temp/结项报告.pdf',
         progress: like.tasks.slice(isChange ? 2 : 0).map((task: Fields, index: number) => ({
           ...task,
@@ -162,7 +165,7 @@ export default area({
           nodeProgress: 100,
           changeStatus: 'unchanged',
           taskStatus: 'completed',
-          completeTime: samples.date(-20, -6),
+          completeTime: samples.date(-130, -111),
         })),
       })),
       bill: bill('研发结项申请', 'dev_erp_dev_project_conclusion_001', 'erpResearchFinishProjectDetail'),

@@ -91,14 +91,14 @@ const upload = ({ world, body, base }: Call) => {
   return new Answer({ ...envelope(body.biz ? `${base}${sys}/common/static/${path}` : sent.name), message: path })
 }
 
-const sendersAndTitles = [
-  ['人力资源中心', '关于国庆节放假安排的提醒'],
-  ['财务中心', '您的费用报销单已付款，请注意查收'],
-  ['行政采购中心', '本周五下午进行消防演练'],
-  ['经营管理中心', '请于月底前完成项目进度填报'],
-  ['研发与信息中心', '系统将于今晚 22:00 至 23:00 升级维护'],
-  ['财务中心', '发票抬头变更通知：100% 使用新抬头 & 新税号'],
-  ['人力资源中心', '年度体检预约已开放'],
+const reminderTexts = [
+  ['人力资源中心', '关于节日放假安排的提醒', '请各部门在放假前三天报送值班表，值班人员保持电话畅通'],
+  ['财务中心', '您的费用报销单已付款，请注意查收', '报销款已汇入工资卡，一般在两个工作日内到账'],
+  ['行政采购中心', '本周五下午进行消防演练', '演练 15:00 开始，听到警报后请走楼梯到楼前广场集合'],
+  ['经营管理中心', '请于月底前完成项目进度填报', '本月收入按已填报的进度确认，逾期填报的计入下月'],
+  ['研发与信息中心', '系统将于今晚 22:00 至 23:00 升级维护', '维护期间不能提交和审批单据，请提前保存'],
+  ['财务中心', '发票抬头变更通知：100% 使用新抬头 & 新税号', '下月起，开给旧抬头的发票不再受理报销'],
+  ['人力资源中心', '年度体检预约已开放', '请在本月内选定体检日期，当天空腹并携带身份证'],
 ]
 
 export default area({
@@ -117,7 +117,7 @@ export default area({
       search: ['titile'],
       rows: samples =>
         samples.times(46, 90).map((sendTime, index) => {
-          const [sender, titile] = sendersAndTitles[index % sendersAndTitles.length]
+          const [sender, titile, text] = reminderTexts[index % reminderTexts.length]
           return {
             titile,
             sender,
@@ -126,7 +126,7 @@ export default area({
             msgCategory: '2',
             isTop: index === 1 ? 1 : 0,
             readBy: index > 5 ? ['zhoumin', 'chenjianguo', 'wangfang'] : [],
-            msgContent: `<p>各位同事：</p><p>${titile}。如有疑问请联系<strong>${sender}</strong>。</p>`,
+            msgContent: `<p>各位同事：</p><p>${text}。如有疑问请联系<strong>${sender}</strong>。</p>`,
           }
         }),
     },

@@ -1,9 +1,10 @@
 import { refuse } from '../answers'
 import { area, type Fields, type Row } from '../area'
 import type { Db } from '../db'
+import { picked } from '../picked'
 import type { Samples } from '../samples'
-import { addBills } from './taskChanges'
-import { picked } from './taskDistribution'
+import taskChanges from './taskChanges'
+import { addBills } from './taskChanges/samples'
 
 // What the desktop reports of a running task: its stop, its settlement, its progress.
 
@@ -154,6 +155,7 @@ export default area({
     },
   },
 
+  buildsOn: [taskChanges],
   samples: addSamples,
 
   routes: {

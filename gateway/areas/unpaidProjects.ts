@@ -1,5 +1,6 @@
 import { area, type Fields, type Row } from '../area'
 import type { Samples } from '../samples'
+import receivableContracts from './receivableContracts'
 
 const contracts = 'erpOmcContractManagerFinal'
 
@@ -60,4 +61,4 @@ function addProjects(samples: Samples) {
     })
 }
 
-export default area({ samples: addProjects })
+export default area({ buildsOn: [receivableContracts], samples: addProjects })

@@ -56,10 +56,10 @@ export default area({
             purchaseUse: samples.pick(['枯水期集中采样，临时借调', '新项目部进场配备', '补足实验室安全库存']),
             remark: '',
             exportTeamId,
-            exportTime: `${samples.date(1, 3)} 09:00:00`,
+            exportTime: `${samples.ahead(head, 1, 3)} 09:00:00`,
             exportWarehouse: warehouseOf(samples, exportTeamId),
             foldTeamId,
-            foldTime: `${samples.date(4, 6)} 14:00:00`,
+            foldTime: `${samples.ahead(head, 4, 6)} 14:00:00`,
             foldWarehouse: warehouseOf(samples, foldTeamId),
             detailList: linesOf(samples, head.stage, () => ({ amount: samples.whole(1, 8), remark: '' })),
           }

@@ -1,8 +1,10 @@
-import { area, type Call, type Row } from '../area'
 import { file, refuse, say } from '../answers'
-import { paged } from '../db'
-import { flowChart, positions } from '../flowChart'
-import type { Process, Task } from '../process'
+import { area, type Call, type Row } from '../area'
+import { paged } from '../paging'
+import { flowChart, positions } from '../workflow/flowChart'
+import { historyOf } from '../workflow/history'
+import type { Process, Task } from '../workflow/process'
+import { done, nodeInfo, started, toDo, told } from '../workflow/views'
 
 const task = '/api/erpmng/act/task'
 const process = '/api/erpmng/act/process'
@@ -65,7 +67,7 @@ export default area({
     [`GET ${task}/list`]: call =>
       list(
         call,
-        call.workflow.toDo(call.user.username),
+        toDo(call.workflow, call.user.username),
         one => one.process,
         one => one.beginTime,
         taskRow(call),
@@ -73,7 +75,7 @@ export default area({
     [`GET ${task}/taskHistoryList`]: call =>
       list(
         call,
-        call.workflow.done(call.user.username),
+        done(call.workflow, call.user.username),
         one => one.process,
         one => one.endTime,
         taskRow(call),
@@ -81,7 +83,7 @@ export default area({
     [`GET ${task}/taskAllCcHistoryList`]: call =>
       list(
         call,
-        call.workflow.told(call.user.username),
+        told(call.workflow, call.user.username),
         one => one.process,
         one => one.beginTime,
         taskRow(call),
@@ -89,7 +91,7 @@ export default area({
     [`GET ${task}/myApplyProcessList`]: call =>
       list(
         call,
-        call.workflow.started(call.user.username),
+        started(call.workflow, call.user.username),
         one => one,
         one => one.startTime,
         one => ({
@@ -106,7 +108,7 @@ export default area({
 
     'GET /api/erp/deformDraft/erpActDeformDraftRecord/queryClientList': call => {
       const { userName = call.user.username, processType, bizBpmTitle } = call.query
-      const drafts = call.workflow
+      const drafts = call.workflow.roads
         .drafts()
         .filter(({ kind, row }) => row.createBy === userName && (!processType || kind.type === processType))
         .map(({ kind, row }) => ({
@@ -137,19 +139,19 @@ export default area({
 
     [`GET ${process}/extActProcessNode/getProcessNodeInfo`]: ({ workflow, query }) => {
       const one = workflow.task(query.taskId)
-      return workflow.nodeInfo(one.process, one)
+      return nodeInfo(one.process, one)
     },
     [`GET ${process}/extActProcessNode/getHisProcessNodeInfo`]: ({ workflow, query }) =>
-      workflow.nodeInfo(workflow.process(query.procInstId)),
+      nodeInfo(workflow.process(query.procInstId)),
     [`GET ${process}/extActProcessNode/getBizHisProcessNodeInfo`]: ({ workflow, query }) => {
       const found = workflow.processes.findLast(one => one.dataId === query.dataId) ?? refuse('该流程不存在！')
-      return { ...workflow.nodeInfo(found), procInsId: found.id }
+      return { ...nodeInfo(found), procInsId: found.id }
     },
     [`GET ${task}/getProcessTaskTransInfo`]: ({ workflow, query }) => workflow.transitions(query.taskId),
     [`GET ${task}/getHisProcessTaskTransInfo`]: ({ workflow, query }) => workflow.transitions(query.taskId),
     [`GET ${task}/getNodePositionInfo`]: ({ workflow, query }) => positions(workflow.process(query.processInstanceId)),
     [`GET ${task}/appProcessHistoryList`]: ({ workflow, query }) =>
-      paged(workflow.history(workflow.process(query.processInstanceId)), { pageSize: '-1' }),
+      paged(historyOf(workflow, workflow.process(query.processInstanceId)), { pageSize: '-1' }),
     [`GET ${task}/traceImage`]: ({ workflow, query }) =>
       file(flowChart(workflow.process(query.processInstanceId)), 'image/svg+xml'),
 
@@ -162,7 +164,7 @@ export default area({
       return say('退回成功！')
     },
 
-    'GET /api/erp/base/getBpmListByCode': ({ workflow, query }) => workflow.nodes(query.id, query.flowCode),
+    'GET /api/erp/base/getBpmListByCode': ({ workflow, query }) => workflow.roads.nodes(query.id, query.flowCode),
     'POST /api/erp/process/erpProcessConfigData/addBatch': ({ workflow, body }) => {
       workflow.choose(body.id, body.dataList)
       return say('保存成功！')
@@ -176,7 +178,7 @@ export default area({
       return found ? { processInstId: found.id, businessKey: found.dataId, state: found.state } : null
     },
     [`GET ${process}/base/todoCountByFlow`]: ({ workflow, query, user }) =>
-      workflow.toDo(user.username).filter(one => [one.process.bill.flow].flat().includes(query.processDefinitionKey))
+      toDo(workflow, user.username).filter(one => [one.process.bill.flow].flat().includes(query.processDefinitionKey))
         .length,
   },
 })

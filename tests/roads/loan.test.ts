@@ -1,5 +1,5 @@
 import { openApp } from '../openApp'
-import { received } from '../stage'
+import { control, received } from '../stage'
 import { origin } from '../world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
@@ -11,6 +11,19 @@ const lists = '/pages/synergy/synergy'
 const purpose = '踏勘 50% & 2#楼'
 
 beforeEach(() => fetch(`${origin}/__reset`))
+
+async function fillLoan(amount: string) {
+  await tap(/^借款申请/)
+  await isAt(form)
+  await pick('借款所属团队', '环境咨询核算一组')
+  await turn('使用日期')
+  await screen.getByRole('radio', { name: '否' }).click()
+  await turn('借款方式', '银行转账')
+  await turn('借款用途', '差旅备用金')
+  await turn('归还日期')
+  await fill('借款金额', amount)
+  await fill('借款说明', purpose)
+}
 
 async function openTask(username: string) {
   await openApp(lists, username)
@@ -40,16 +53,7 @@ test(
   { timeout: 120_000 },
   async () => {
     await openApp('/pages/home/home', 'zhoumin')
-    await tap(/^借款申请/)
-    await isAt(form)
-    await pick('借款所属团队', '环境咨询核算一组')
-    await turn('使用日期')
-    await screen.getByRole('radio', { name: '否' }).click()
-    await turn('借款方式', '银行转账')
-    await turn('借款用途', '差旅备用金')
-    await turn('归还日期')
-    await fill('借款金额', '99999')
-    await fill('借款说明', purpose)
+    await fillLoan('99999')
     await tap('保存并提交')
     await says(/借款未还金额累计不能超过100000元/)
     await tap('确定')
@@ -100,3 +104,12 @@ test(
     expect(edits.at(-1)).toMatchObject({ amount: '1200', borrowExplain: purpose, proposer: edits[0]!.proposer })
   },
 )
+
+test('a loan whose limit comes as null is refused by the limit', async () => {
+  await control('refuse', 'gainBorrowMoney', { body: { success: true, code: 200, result: null } })
+  await openApp('/pages/home/home', 'zhoumin')
+  await fillLoan('1200')
+  await tap('保存并提交')
+  await says(/借款未还金额累计不能超过0元/)
+  expect(await received('erpFinanceLoanBill/add')).toEqual([])
+})

@@ -4,12 +4,12 @@ import { origin } from '../world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { signIn } from '#gateway/client'
-import { loan } from '@/bills/finance/loan/loan'
 import type { RepaymentSlip } from '@/bills/finance/repayment'
 import { button, fill, isAt, pick, says, tap } from './taps'
 
 const form = '/pages/finance/ErpFinanceRepaymentSlipForm'
 const lists = '/pages/synergy/synergy'
+const loans = '/api/erp/finance/borrow/erpFinanceLoanBill'
 const team = '环境咨询核算一组'
 
 let loanId: string
@@ -20,7 +20,7 @@ beforeEach(async () => {
   const { records } = (await applicant.get('/api/erp/omc/teammanager/erpOmcTeamManager/list2', { aliasName: team }))
     .result
   const { empId } = (await applicant.get('/api/erpmng/sys/oauth/userInfo')).result.userInfo
-  const { result } = await applicant.post(`${loan.url}/add`, {
+  const { result } = await applicant.post(`${loans}/add`, {
     billNo: 'JK-5000',
     proposer: empId,
     teamId: records[0].id,
@@ -117,5 +117,5 @@ test('a repayment on a bad connection: nothing is lost, and nothing happens twic
     },
   ])
   const accountant = await signIn(origin, 'wangfang')
-  expect((await accountant.get(`${loan.url}/queryById`, { id: loanId })).result.repaymentAmount).toBe(2000.5)
+  expect((await accountant.get(`${loans}/queryById`, { id: loanId })).result.repaymentAmount).toBe(2000.5)
 })

@@ -196,6 +196,7 @@ export const makeTravels = (samples: Samples) =>
       currentPaymentAmount: cents(total - charged),
       settleType: '0',
       payeeName: head.proposer,
+      accountName: samples.db.titleOf(head.proposer),
       ...employeeAccount(samples, head.proposer),
       relBillType: '',
       ...(charged && loanOffset(samples, head.proposer, charged)),

@@ -5,7 +5,8 @@ import type { Samples } from '../../samples'
 export const user = (samples: Samples, username: string) =>
   samples.of('/api/erpmng/sys/user', row => row.username === username)
 export const company = (samples: Samples) => samples.of('erpCompanyFiles').id
-const payGrade = (samples: Samples) => samples.of('erpPayGrade').id
+const payGrade = (samples: Samples, grade: number) =>
+  samples.of('erpPayGrade', row => row.salaryGrade === `${grade}档`).id
 export const attachment = 'upload/申请说明_1730000000021.pdf'
 
 /** A draft, and bills that have come to different points. None is zhoumin's: the gates would stop her. */
@@ -48,11 +49,12 @@ export const regularBills = (samples: Samples) =>
     birthday: `${applicant.birthday} 00:00:00`,
     graduatedFrom: '合肥工业大学',
     highestDegree: '3',
-    major: '环境工程',
-    graduationDate: '2020-06-30 00:00:00',
+    ...(applicant.post.includes('会计')
+      ? { major: '会计学', professionalQualification: '中级会计师' }
+      : { major: '环境工程', professionalQualification: '环境影响评价工程师' }),
+    graduationDate: `${Number(applicant.birthday.slice(0, 4)) + 22}-06-30`,
     entryTime: samples.date(-100),
     professionalTitle: '',
-    professionalQualification: '环境影响评价工程师',
     workExperience: '',
     relatedWorkExperience: '4',
     regularTime: samples.date(5, 20),
@@ -60,8 +62,8 @@ export const regularBills = (samples: Samples) =>
     attachment,
     ...(stage === 'done' && {
       salary: 6400,
-      regularScale: payGrade(samples),
-      salaryScale: payGrade(samples),
+      regularScale: payGrade(samples, 3),
+      salaryScale: payGrade(samples, 3),
       providentFundBase: 8000,
       providentFundUnit: company(samples),
     }),
@@ -81,7 +83,7 @@ export const adjustments = (samples: Samples) =>
       beforePositionLevelId: before.positionLevelId,
       beforePostId: before.positionId,
       beforeTeamId: before.teamId,
-      beforeSalaryScale: payGrade(samples),
+      beforeSalaryScale: payGrade(samples, 3),
       beforeVehicleSubsidies: 300,
       afterDepartId: after.departmentId,
       afterDepartIdText: after.proposerDeptText,
@@ -89,7 +91,7 @@ export const adjustments = (samples: Samples) =>
       afterPositionLevelId: after.positionLevelId,
       afterPostId: after.positionId,
       afterTeamId: after.teamId,
-      afterSalaryScale: payGrade(samples),
+      afterSalaryScale: payGrade(samples, 4),
       afterVehicleSubsidies: 500,
       adjustReason: '环评二部业务增长，需补充技术骨干。',
       isWorkHandover: '1',
@@ -105,14 +107,14 @@ export const adjustments = (samples: Samples) =>
 export const salaryAdjustments = (samples: Samples) =>
   billsOf(samples, 'TGTX', applicant => ({
     ...placementOf(samples, applicant),
-    beforeSalaryScale: payGrade(samples),
+    beforeSalaryScale: payGrade(samples, 3),
     beforeSalary: 8000,
     effectiveDate: samples.date(5, 30),
-    afterSalaryScale: payGrade(samples),
+    afterSalaryScale: payGrade(samples, 4),
     afterSalary: 9500.5,
     adjustRemark: '年度考核优秀，晋升一级。',
     remark: '',
-    adjustPosition: samples.of('sysPosition').id,
+    adjustPosition: samples.of('sysPosition', row => row.name === applicant.post).id,
     providentFundUnit: company(samples),
     insuredUnit: company(samples),
     insuredBase: 9000,

@@ -60,7 +60,7 @@ export const resignations = (samples: Samples) =>
       ...placementOf(samples, applicant),
       workUnit: company(samples),
       entryTime: applicant.createTime.slice(0, 10),
-      contractTime: `${samples.date(300)} 00:00:00`,
+      contractTime: samples.date(300),
       employeeType: '1',
       resignType: '1',
       resignReason: '因家庭原因迁往外地。',
@@ -80,7 +80,7 @@ export const resignations = (samples: Samples) =>
     }
   })
 
-/** Needs the projects, tasks and posts as all areas have left them. */
+/** Needs the posts as the employees' files complete them. */
 export function addHandovers({ db }: Samples) {
   for (const { id, employeeId, workHandover } of db.table(resign).rows) {
     const lists = Object.entries(holdings).map(([list, held]) => [

@@ -1,6 +1,7 @@
 import type { Fields, Row } from '../../area'
+import { picked } from '../../picked'
 import type { Samples } from '../../samples'
-import { picked } from '../taskDistribution'
+import { payment } from '../progressPayments'
 import { UNTIED_PROGRESS_PAYMENT } from './ids'
 
 /** An approved bill like the first of its table that fits, and of its own time. `rows` goes into all its rows. */
@@ -8,11 +9,13 @@ function billLike(samples: Samples, table: string, fits: (bill: Row) => unknown,
   const bills = samples.db.table(table)
   const model = bills.rows.map(bill => bills.whole(bill)).findLast(fits)!
   const lists = Object.entries(model).filter(([, value]) => Array.isArray(value))
-  const createTime = `${samples.date(-860, -760)} 10:12:00`
+  const createTime: string = own.createTime ?? `${samples.date(-860, -760)} 10:12:00`
   const serial = `${createTime.slice(0, 10).replace(/-/g, '')}${String(bills.rows.length).padStart(4, '0')}`
   return samples.add(table, {
     ...model,
-    ...Object.fromEntries(lists.map(([name, list]) => [name, list.map((row: Row) => ({ ...row, ...rows }))])),
+    ...Object.fromEntries(
+      lists.map(([name, list]) => [name, list.map((row: Row) => ({ ...row, createTime, ...rows }))]),
+    ),
     id: undefined,
     stage: undefined,
     bpmStatus: '3',
@@ -23,11 +26,24 @@ function billLike(samples: Samples, table: string, fits: (bill: Row) => unknown,
   })
 }
 
+/** What rows say of their project, under each of the names that the bills have for it. */
+const rowsOn = (project: Row) => ({
+  projectId: project.id,
+  projectCode: project.finalNo,
+  projectYear: project.year,
+  attributionYear: project.year,
+  projectUndertaker: project.undertaker,
+  undertaker: project.undertaker,
+  busiTeamId: project.teamName,
+  teamId: project.teamName,
+})
+
 export function addIncome(samples: Samples, project: Row, contract: Row) {
   const [advance, acceptance] = samples.db.table('erpProgressPaymentNode').find({ contractId: contract.id })
-  const ofProject = { projectId: project.id, projectCode: project.finalNo }
+  const ofProject = rowsOn(project)
   const claim = { ...ofProject, contractNo: contract.id, contractMoneyItemId: advance.id, receivables: 300_000 }
   for (let count = 0; count < 25; count++) {
+    const remittanceDate = samples.date(-960 + count * 4)
     const bill = billLike(
       samples,
       'erpFinanceCollectMoneyApplicationBill',
@@ -36,7 +52,10 @@ export function addIncome(samples: Samples, project: Row, contract: Row) {
         contractId: contract.id,
         remittanceUnit: project.ownerUnit,
         remittanceAmount: 12_000,
-        remittanceDate: samples.date(-960 + count * 4),
+        remittanceDate,
+        createTime: `${remittanceDate} 15:20:00`,
+        payeeUnit: project.signUnit,
+        employeeId: project.undertaker,
       },
       { ...claim, collectedMoney: count * 12_000, amount: 12_000, unreturnedMoney: 288_000 - count * 12_000 },
     )
@@ -53,6 +72,8 @@ export function addIncome(samples: Samples, project: Row, contract: Row) {
     bill => bill.invoiceExpensesDetails.length === 1 && bill.issuedInvoices.length,
     {
       contractId: contract.id,
+      sellerUnit: project.signUnit,
+      teamId: project.teamName,
       buyerUnit: project.ownerUnit,
       invoiceTotalAmount: 450_000,
       invoiceRemark: contract.htmc,
@@ -73,7 +94,7 @@ export function addIncome(samples: Samples, project: Row, contract: Row) {
 }
 
 export function addCosts(samples: Samples, project: Row, contract: Row) {
-  const ofProject = { projectId: project.id, projectCode: project.finalNo }
+  const ofProject = rowsOn(project)
   const claim = (feeCategory: string, own: Fields, rows?: Fields) =>
     billLike(
       samples,
@@ -112,8 +133,8 @@ export function addCosts(samples: Samples, project: Row, contract: Row) {
     { relReimbursementBillId, payableAmount: 78_000, paidAmount: 0, currentPaidAmount: 78_000, unpaidAmount: 0 },
   )
   billLike(samples, 'erpFinanceProjectProgressPaymentApplicationBill', () => true, {
+    ...payment(samples, contract, 81_900),
     contractId: contract.id,
-    projectId: project.id,
   })
   billLike(samples, 'erpFinanceProjectProgressPaymentApplicationBill', () => true, {
     id: UNTIED_PROGRESS_PAYMENT,
@@ -122,7 +143,19 @@ export function addCosts(samples: Samples, project: Row, contract: Row) {
     constructInfo: undefined,
     projectId: undefined,
   })
-  billLike(samples, 'erpFinanceTravelReimbursementBill', bill => bill.reimbursementDetail.length, {}, ofProject)
   const [task] = samples.db.table('erpOmcProjectTask').find({ projectId: project.id })
-  billLike(samples, 'erpAchievementsExtraction', () => true, {}, { projectId: project.id, taskId: task.id })
+  const ofTask = { ...ofProject, taskId: task.id, taskDescription: task.taskDescription }
+  billLike(
+    samples,
+    'erpFinanceTravelReimbursementBill',
+    bill => bill.reimbursementDetail.length,
+    {},
+    { ...ofTask, setOutTime: `${samples.date(-870)} 08:00:00`, backTime: `${samples.date(-868)} 17:00:00` },
+  )
+  const figures = {
+    contractAmount: 1_200_000,
+    taskContractAmount: task.contractAmount,
+    realCollectionPaymentMoney: 300_000,
+  }
+  billLike(samples, 'erpAchievementsExtraction', () => true, {}, { ...ofTask, ...figures, year: project.year })
 }

@@ -1,9 +1,10 @@
 import type { Fields, Row } from '../../area'
+import { picked } from '../../picked'
 import type { Samples } from '../../samples'
 import { namesAround } from '../projects'
-import { appliedFor, picked, plannedFor } from '../taskDistribution'
+import { appliedFor, plannedFor } from '../taskDistribution/plan'
 import { addCosts, addIncome } from './financeBills'
-import { FULL_PROJECT } from './ids'
+import { FULL_PROJECT, RECEIVABLE_CONTRACT } from './ids'
 
 function addProjects(samples: Samples) {
   const like = { ...samples.db.table('erpOmcProject').rows.findLast(row => row.status === '2'), id: undefined }
@@ -17,6 +18,8 @@ function addProjects(samples: Samples) {
   })
   return project('XM20240101', '大房郢水库水源地生态保护工程', {
     id: FULL_PROJECT,
+    areaCode: '34,3401,340103',
+    detailedAddress: '合肥市庐阳区',
     estimatedContractAmount: 1_200_000,
     estimatedContractcapitalChineseAmount: '壹佰贰拾万元整',
     ...picked(samples.bills(1, 'LX')[0].head, 'proposer proposerDeptId'),
@@ -167,6 +170,7 @@ function addContracts(samples: Samples, project: Row) {
     }
     samples.add('erpOmcContractManager', {
       ...fields,
+      id: undefined,
       paymentNodes: undefined,
       lx: 1,
       lx_dictText: '申请',
@@ -201,6 +205,7 @@ function addContracts(samples: Samples, project: Row) {
     ],
   })
   const receivable = contract('1', '技术服务合同', 1_000_000, '壹佰万元整', {
+    id: RECEIVABLE_CONTRACT,
     createTime: `${samples.date(-990)} 09:00:00`,
     realCollectionPaymentMoney: 300_000,
     paymentNodes: [

@@ -1,7 +1,7 @@
-import { convertCurrency } from '../src/utils/capitals'
-import type { Fields, Row } from './area'
-import { asAtTheDesk, someMaterials } from './materialSamples'
-import type { Samples } from './samples'
+import { convertCurrency } from '../../../src/utils/capitals'
+import type { Fields, Row } from '../../area'
+import { asAtTheDesk, someMaterials } from '../../materialSamples'
+import type { Samples } from '../../samples'
 
 // Framework contracts, pay contracts and the orders under them.
 
@@ -93,6 +93,15 @@ const materialsOf = (samples: Samples) =>
     return { ...asAtTheDesk(samples, material), amount, unitPrice, total, invoiceType: '1', taxRate: 13, remark: null }
   })
 
+const inShares = (plan: ReturnType<typeof planOf>) =>
+  plan.map((row, at) => ({
+    ...row,
+    contractPayment: at ? '3' : '1',
+    ratioPayment: at ? 40 : 60,
+    paymentAmount: row.je,
+    paymentTerms: row.kxjdsm,
+  }))
+
 /** A contract that was made at the desk: with materials, and a plan in shares. */
 function addFromDesk(samples: Samples, project: Row, bill: Fields) {
   const materials = materialsOf(samples)
@@ -110,13 +119,7 @@ function addFromDesk(samples: Samples, project: Row, bill: Fields) {
     untaxedAmount: cents(bchte - taxation),
     entrustList: [{ ...contract.entrustList[0], ...agent('赵明') }],
     trusteeList: [{ ...contract.trusteeList[0], ...agent('周敏') }],
-    planList: contract.planList.map((row, at) => ({
-      ...row,
-      contractPayment: at ? '3' : '1',
-      ratioPayment: at ? 40 : 60,
-      paymentAmount: row.je,
-      paymentTerms: row.kxjdsm,
-    })),
+    planList: inShares(contract.planList),
   })
   for (const { total, ...row } of materials)
     samples.add('erpPurchaseContractSupplies', { ...row, totalPrices: total, billId: id })
@@ -126,7 +129,8 @@ function addFromDesk(samples: Samples, project: Row, bill: Fields) {
 
 /** With one task, which the project's own team produces. */
 function addProject(samples: Samples, projectName: string, finalNo: string) {
-  const like = samples.of(projects, row => row.status === '2' && samples.db.record(row.teamName)?.orgCode === 'A01A06')
+  const team = samples.homeTeam()
+  const like = samples.of(projects, row => row.status === '2' && row.teamName === team.id)
   const project = samples.add(projects, { ...like, id: undefined, projectName, finalNo })
   const task = { billNo: `${finalNo}-1`, projectId: project.id, projectName, productTeam: project.teamName }
   samples.add(tasks, {
@@ -194,7 +198,7 @@ export function addSamples(samples: Samples) {
     pay,
     { ...pay, ...unsealed, ...acrossCompanies, stage: 1 },
     payChange,
-    { ...payChange, stage: 0 },
+    { ...payChange, contractType: '1', planList: inShares(planOf(samples, 1000, 500)), stage: 0 },
     { ...pay, stage: 'returned' },
     { ...pay, htmc: '董铺水库水质加密监测合同（超预算）' },
   ]

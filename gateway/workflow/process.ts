@@ -1,4 +1,4 @@
-import type { Bill, Node } from './area'
+import type { Bill, Node } from '../area'
 
 export type Step = Node & { key: string; users: string[] }
 
