@@ -189,12 +189,13 @@ test.each([
 test('a time can be held to the whole hour, and a colon is no part of what a label asks for', async () => {
   const bill = reactive({ start: '', amount: '' })
   const f = fields(bill)
-  await stage(() => [f.datetime('start', '出发时间', { maxMinute: 0 }), f.money('amount', '报销金额(元):')])
+  await stage(() => [f.datetime('start', '出发时间', { toTheHour: true }), f.money('amount', '报销金额(元):')])
   await expect.element(screen.getByLabelText('报销金额')).toHaveAttribute('placeholder', '请输入报销金额')
   await screen.getByRole('button', { name: '出发时间' }).click()
   await screen.getByRole('button', { name: '下一步' }).click()
   await screen.getByRole('button', { name: '确认' }).click()
   await vi.waitFor(() => expect(bill.start).toMatch(/ \d\d:00:00$/))
+  await expect.element(screen.getByText(bill.start.slice(0, 13), { exact: true })).toBeVisible()
 })
 
 test('a calendar opens at the stored day and keeps the one that is tapped', async () => {

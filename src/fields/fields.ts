@@ -71,8 +71,8 @@ class Fields<M extends object> {
   }
 
   /** A password: masked, also while it is locked. */
-  secret(name: Entry<M>, label: string, options: TypedOptions & { maxlength?: number } = {}) {
-    return this.typed(SecretInput, name, label, options, { maxlength: options.maxlength })
+  secret(name: Entry<M>, label: string, options: TypedOptions = {}) {
+    return this.typed(SecretInput, name, label, options, {})
   }
 
   /** Text of several lines: 500 letters unless told. */
@@ -98,14 +98,14 @@ class Fields<M extends object> {
     return this.chosen(QTimeSelect, name, label, options, { mode, minHour, maxHour, maxMinute, ...bounds(options) })
   }
 
-  /** A day with its time. */
+  /** A day with its time. `toTheHour` offers whole hours and shows no minutes; the entry keeps them. */
   datetime<B>(
     name: Entry<M>,
     label: string,
-    options: ChoiceOptions<string, B> & Bounds & { format?: string; maxMinute?: number } = {},
+    options: ChoiceOptions<string, B> & Bounds & { toTheHour?: boolean } = {},
   ) {
-    const { format, maxMinute } = options
-    return this.chosen(QTimeSelect, name, label, options, { mode: 'datetime', format, maxMinute, ...bounds(options) })
+    const hours = options.toTheHour && { maxMinute: 0, value: String(this.record[name] ?? '').slice(0, 13) }
+    return this.chosen(QTimeSelect, name, label, options, { mode: 'datetime', ...hours, ...bounds(options) })
   }
 
   /** A day, chosen in a calendar. */
@@ -207,8 +207,16 @@ class Fields<M extends object> {
     def: PickerDef<R, Q>,
     options: PickOptions<R, Q, Many, B> = {},
   ) {
-    const { query, multi, title: titledBy } = options
-    const bound = { def, query, multi, titledBy, knownTitle: this.titleOf(name), needsRecord: !!options.onRead }
+    const { query, multi, heading, title: titledBy } = options
+    const bound = {
+      def,
+      query,
+      multi,
+      heading,
+      titledBy,
+      knownTitle: this.titleOf(name),
+      needsRecord: !!options.onRead,
+    }
     return this.chosen(PickerInput, name, label, options, bound)
   }
 

@@ -36,6 +36,8 @@ export interface PickOptions<R, Q, Many extends boolean, B> extends ChoiceOption
   multi?: Many
   /** What the field shows, where it is not the picker's own title. */
   title?: Title<R, Q>
+  /** Titles the popup in place of the placeholder. */
+  heading?: string
   /** The value's records have been read by id: those of a stored value, or of a choice. Saving waits for them. */
   onRead?: (records: R[]) => void
 }

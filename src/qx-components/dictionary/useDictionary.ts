@@ -1,13 +1,13 @@
 import { ref, shallowRef, watch } from 'vue'
 import { Refusal } from '@/api/request'
 import { toast } from '@/platform'
-import { dictItems, type DictItem } from '@/utils/dictionaries'
+import { dictItems, storedDictItems, type DictItem } from '@/utils/dictionaries'
 
 /** Rises when a tap has found the connection back: other fields then read again what they lack. */
 const recoveries = ref(0)
 
 /** The entries of a dictionary, read again whenever its code changes. */
-export function useDictionary(code: () => string | undefined) {
+export function useDictionary(code: () => string | undefined, onFailure?: (error: unknown) => void) {
   const items = shallowRef<readonly DictItem[]>([])
   const state = ref<'loading' | 'known' | 'refused' | 'lost'>('loading')
   let run = 0
@@ -17,13 +17,14 @@ export function useDictionary(code: () => string | undefined) {
     const own = ++run
     state.value = 'loading'
     try {
-      const found = name ? await dictItems(name) : []
+      const found = name ? (storedDictItems(name) ?? (await dictItems(name))) : []
       // Whoever waits gets the newer answer.
       if (own !== run) return loading
       items.value = found
       state.value = 'known'
     } catch (error) {
       if (own !== run) return loading
+      onFailure?.(error)
       state.value = error instanceof Refusal ? 'refused' : 'lost'
       if (state.value === 'refused') items.value = []
     }
