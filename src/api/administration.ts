@@ -1,4 +1,4 @@
-import { get, post, put, remove } from './endpoint'
+import { get, post, put } from './endpoint'
 import * as urls from './urls'
 
 export const editSealAuth = put('/api/erp/administration/seal/erpSealAuthorizationInformation/edit')
@@ -19,19 +19,12 @@ export const queryCarNumList = get('/api/erp/carmaintenance/erpCarMaintenance/ca
 export const editCarMaintenance = put('/api/erp/carmaintenance/erpCarMaintenance/edit')
 export const queryByIdCarMaintenance = get(urls.CARMAINTENANCE)
 export const getChildrenListCarMaintenance = get(urls.CARMAINTENANCEDETAILIST)
-export const checkUsingCar = get('/api/erp/erpcarusing/erpCarUsing/checkUsingCar')
-export const getUsingCarInfo = post('/api/erp/erpcarusing/erpCarUsing/getUsingCarInfo')
 export const editCarUsing = put(urls.EDITCARUSING)
 export const queryByIdCarUsing = get(urls.CARUSING)
 export const erpOmcProjectOilCardList = get('/api/erp/modules/workbench/oilSubsidy/erpOilCardManager/list')
 export const erpOilCardManagerPopList = get('/api/erp/modules/workbench/oilSubsidy/erpOilCardManager/popList')
 export const erpOmcProjectOilCardInfo = get('/api/erp/modules/workbench/oilSubsidy/erpOilCardManager/queryById')
-export const queryByCarId = get('/api/erp/oa/car/erpCarInfo/queryById')
-export const addMeetingReservation = post('/api/erp/oa/meeting/erpMeetingReservation/add')
-export const deleteMeetingReservation = remove('/api/erp/oa/meeting/erpMeetingReservation/delete')
-export const editMeetingReservation = put('/api/erp/oa/meeting/erpMeetingReservation/edit')
 export const erpMeetingReservation = get('/api/erp/oa/meeting/erpMeetingReservation/list')
-export const erpMeetingRoomList = get('/api/erp/oa/meeting/erpMeetingRoom/list')
 export const addErpCarSubsidy = post('/api/erp/workbench/article/erpCarSubsidy/add')
 export const queryByIdCarSubidy = get(urls.CARSUBIDYBYID)
 export const erpComputerPurchaseAdd = post('/api/erp/workbench/article/erpComputerPurchase/add')

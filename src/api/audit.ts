@@ -20,8 +20,6 @@ export const erpProjectReportPaybackDisclaimerDisclaimerInfoList = get(
 export const erpProjectReportPaybackPaybackDisclaimerTaskInfo = get(
   '/api/erp/audit/paybackDisclaimer/paybackDisclaimerTaskInfo/list',
 )
-export const contractsForAudit = get('/api/erp/omc/contractmanager/erpOmcContractManagerFinal/listForAudit')
-export const listForAudit = get('/api/erp/progress/erpProgressPayment/listForAudit')
 export const erpOaDocBaseInfoList = get('/api/erp/oa/doc/erpOaDocBaseInfo/list')
 export const erpOaDocBaseInfoById = get('/api/erp/oa/doc/erpOaDocBaseInfo/queryById')
 export const erpOaDocReferenceBillQueryById = get('/api/erp/oa/doc/erpOaDocReferenceBill/queryById')

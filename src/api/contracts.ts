@@ -35,7 +35,6 @@ export const getChildrenListTrustee = get(urls.CHILDRENTRUSTEE)
 export const erpOmcContractManagerTrusteeFinalList = get(
   '/api/erp/omc/contractmanager/erpOmcContractManagerTrusteeFinal/listAll',
 )
-export const checkContractById = get('/api/erp/omc/contractmanager/erpOmcContractManager/checkContractById')
 export const verifyContract = get('/api/erp/omc/contractmanager/erpOmcContractManager/verify')
 /** One company's id, or several joined by ",". */
 export const companyByFeeTypeAndProject = get<string | null>(

@@ -35,3 +35,19 @@ export const getList =
     const answer = await rawRequest.get<T[] | Envelope<T[] | null> | null>(path, data)
     return Array.isArray(answer) ? answer : rowsOf(answer ? need(answer) : null)
   }
+
+/** The calls that nearly every bill has, under one path. */
+export interface BillApi {
+  add: (bill: object) => Promise<Envelope>
+  edit: (bill: object) => Promise<Envelope>
+  info: (query: { id: string }) => Promise<Envelope>
+}
+
+/** A bill's API module: those calls, and its further ones. */
+/* #__NO_SIDE_EFFECTS__ */
+export const billApi = <Own extends object>(path: string, own = {} as Own) => ({
+  add: post<string>(`${path}/add`),
+  edit: put(`${path}/edit`),
+  info: get(`${path}/queryById`),
+  ...own,
+})

@@ -56,4 +56,6 @@ export const queryByIdReimBursement = get(urls.REIMBURSEMENT)
 export const getChildrenListReimbursement = get(urls.REIMBURSEMENTDETAIL)
 export const getChildrenListTravel = get(urls.TRAVELDETAIL)
 export const queryByIdWithdrawMoney = get(urls.WITHDRAWMONEY)
-export const gainBorrowMoney = get('/api/erp/finance/borrow/erpFinanceLoanBill/gainBorrowMoney')
+export const offsetRowsOfClaim = get(
+  '/api/erp/finance/reimbursement/erpFinanceReimbursementChargedBillInfo/queryBillById',
+)

@@ -10,7 +10,6 @@ export const erpEmployeeTrainingResign = get('/api/erp/files/employee/erpEmploye
 export const clearAdjustmentEmployeeId = get(
   '/api/erp/hr/adjust/erpHrEmployeeAdjustPostBill/editAdjustmentByEmployeeId',
 )
-export const adjustPostBillNo = get('/api/erp/hr/adjust/erpHrEmployeeAdjustPostBill/getBillNo')
 export const erpHrEmployeeAdjustPostBillQueryById = get('/api/erp/hr/adjust/erpHrEmployeeAdjustPostBill/queryById')
 export const queryHandleAdjustmentByEmployeeId = get(
   '/api/erp/hr/adjust/erpHrEmployeeAdjustPostBill/queryHandleAdjustmentByEmployeeId',
@@ -19,14 +18,12 @@ export const queryAdjustmentTempData = get('/api/erp/hr/adjust/erpHrEmployeeAdju
 export const queryByIdHrSalaryAdjuctment = get(urls.HRSALARYADJUSTMENT)
 export const queryEntryPersonList = get('/api/erp/hr/apply/erpHrApplyRegisterBill/list2')
 export const queryEntryPersonInfo = get('/api/erp/hr/apply/erpHrApplyRegisterBill/queryBillById')
-export const queryContractByEmployeeId = get('/api/erp/hr/contract/erpHrEmployeeContract/queryByEmployeeId')
 export const addEntryPerson = post('/api/erp/hr/induction/erpHrInductionBill/add')
 export const editEntryPerson = put('/api/erp/hr/induction/erpHrInductionBill/edit')
 export const queryByIdEntryPerson = get('/api/erp/hr/induction/erpHrInductionBill/queryById')
 export const queryByIdHrInduction = get(urls.HRINDUCTION)
 export const queryByIdEmployeeId = get(urls.EMPLOYEEINDUCTIONBYEMPLOYEEID)
 export const clearRequirementEmployeeId = get('/api/erp/hr/post/erpHrPostRequirementBill/editPostByEmployeeId')
-export const postRequirementBillNo = get('/api/erp/hr/post/erpHrPostRequirementBill/getBillNo')
 export const queryByIdHrPostRequirement = get(urls.HRPOSTREQUIREMENT)
 export const queryHrPostRequirement = get('/api/erp/hr/post/erpHrPostRequirementBill/queryTempData')
 export const getChildrenListReirement = get(urls.HRPOSTREQUIREMENTITEM)

@@ -12,6 +12,12 @@ export const erpPurchaseContractList = get('/api/erp/purchase/contract/erpPurcha
 export const erpPurchaseContractQueryById = get('/api/erp/purchase/contract/erpPurchaseContract/queryById')
 export const queryByIdPurchaseContract = get(urls.PURCHASECONTRACTQUERYBYID)
 export const queryByIdPurchaseContractPayAllList = get('/api/erp/purchase/contract/erpPurchaseContractPayment/allList')
+export const erpPurchaseContractPaymentQueryById = get(
+  '/api/erp/purchase/contract/erpPurchaseContractPayment/queryById',
+)
+export const erpPurchaseContractPaymentQueryByIds = get(
+  '/api/erp/purchase/contract/erpPurchaseContractPayment/queryByIds',
+)
 export const queryByIdPurchaseContractSuppliesAllList = get(
   '/api/erp/purchase/contract/erpPurchaseContractSupplies/allList',
 )
@@ -67,12 +73,3 @@ export const queryByIdPurchaseWarehouseCheckBill = get(urls.PURCHASECHECKBILLQUE
 export const erpPurchaseSupplierList = get('/api/erp/purchase/supplier/erpPurchaseSupplier/list')
 export const erpPurchaseSupplierId = get('/api/erp/purchase/supplier/erpPurchaseSupplier/queryById')
 export const querySupplierByIds = get('/api/erp/purchase/supplier/erpPurchaseSupplier/queryByIds')
-
-export const erpPurchaseContractApi = {
-  gainBillNo: get<string>('/api/erp/purchase/contract/erpPurchaseContract/gainBillNo'),
-  add: post<string>('/api/erp/purchase/contract/erpPurchaseContract/add'),
-  edit: put('/api/erp/purchase/contract/erpPurchaseContract/edit'),
-  info: erpPurchaseContractQueryById,
-  applyAllList: get('/api/erp/purchase/procurement/erpPurchaseChecklist/list'),
-  urlListDetail: get('/api/erp/purchase/procurement/erpPurchaseApplyInvitationDetail/findInvitationDetail'),
-}

@@ -1,7 +1,7 @@
+import { erpPurchaseCannibalizeApi } from './bills/purchase'
 import { get, post, put, remove } from './endpoint'
 import { erpPurchaseMaterialList, erpPurchaseMaterialQueryById, erpPurchaseSupplierId } from './purchase'
 import { request } from './request'
-import { erpPurchaseCannibalizeApi } from './stockTransfer'
 
 export const erpPurchaseSupplierApi = {
   list: <T>(data: object) =>

@@ -38,9 +38,9 @@ export class FailedCall extends Error {
     readonly status: number,
     readonly body?: unknown,
   ) {
-    const said: Partial<Envelope> = isRecord(body) ? body : {}
-    super(said.message || `HTTP ${status}`)
-    this.code = said.code
+    const envelope: Partial<Envelope> = isRecord(body) ? body : {}
+    super(envelope.message || `HTTP ${status}`)
+    this.code = envelope.code
   }
 
   /** The server may have acted although its answer is lost: sending the same again could do it twice. */
@@ -58,6 +58,13 @@ export class Refusal extends Error {
 export function need<T>(answer: Pick<Envelope<T>, 'success' | 'result'> & { message?: string }): T {
   if (!answer.success) throw new Refusal(answer.message || REFUSED)
   return answer.result
+}
+
+/** The server's words on a call that it has carried out. A refusal is thrown. */
+export async function said(call: Promise<Envelope>): Promise<string> {
+  const answer = await call
+  need(answer)
+  return answer.message ?? ''
 }
 
 /** For a read whose refusal counts as "nothing"; `tells` shows its message. A call without an answer still throws. */
@@ -136,10 +143,10 @@ function signInAgain(token: string) {
 
 function fail({ status, data, token }: Awaited<ReturnType<typeof send>>, tellsWhyExpired: boolean): never {
   hideLoading()
-  const said: Partial<Envelope> = isRecord(data) ? data : {}
-  if (status === 401 || said.message === EXPIRED) {
+  const envelope: Partial<Envelope> = isRecord(data) ? data : {}
+  if (status === 401 || envelope.message === EXPIRED) {
     const acted = signInAgain(token)
-    if (acted && tellsWhyExpired && String(said.code) === '1005') void toast(said.msg ?? '')
+    if (acted && tellsWhyExpired && String(envelope.code) === '1005') void toast(envelope.msg ?? '')
   } else tell(data)
   throw new FailedCall(status, data)
 }

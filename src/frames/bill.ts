@@ -1,4 +1,5 @@
 import { generatedFormNumber } from '@/api'
+import { billApi, type BillApi } from '@/api/endpoint'
 import type { Envelope, PageResult } from '@/api/request'
 import type { Entry } from '@/fields'
 import { getUserInfo } from '@/store'
@@ -51,24 +52,28 @@ type Rows = PageResult | readonly unknown[]
 export type ChildList<M = object> = (
   id: string,
   stored: Promise<Shown<M>>,
+  /** On a node's page: its code. */
+  node?: string,
 ) => Promise<Envelope | Rows | null | undefined> | undefined
 
 /** All that the pages of one kind of bill share. */
 export interface BillKind<M extends object> {
   /** Names the entries once: their types, and their values on a new bill. A bill that is only read needs none. */
   record?: new () => M
-  /** The family of endpoints: `${url}/add`, `${url}/edit`, `${url}/queryById` … */
+  /** The bill's API module. */
+  api?: BillApi
+  /** For a bill without a module: `${url}/add`, `${url}/edit` and `${url}/queryById`. */
   url?: string
   /** The head's entries, where they aren't named as in `BillHead`. False: the entry of that name means something else. */
   head?: { [Part in HeadPart]?: Entry<M> | false }
-  /** Gives a new bill its number: the last piece of the family's own endpoint, or another call. */
-  number?: 'gainBillNo' | 'getBillNo' | ((bill: Shown<M>) => Promise<Envelope>)
+  /** Gives a new bill its number. */
+  number?: (bill: Shown<M>) => Promise<Envelope>
   lists?: { [Name in keyof M]?: ChildList<M> }
   /** Written anew whenever the applicant saves. */
   title?: (bill: Shown<M>, step: Step) => string | Promise<string>
   /** What is sent, where that isn't the bill as it stands. */
   body?: (bill: Shown<M>, step: Step) => object | Promise<object>
-  /** Where the family's own endpoints aren't the way. `read` answers the record, in an envelope or bare. */
+  /** Where those of `api` or `url` aren't the way. `read` answers the record, in an envelope or bare. */
   read?: (id: string) => Promise<Envelope | Shown<M> | null | undefined>
   add?: (body: object) => Promise<Envelope>
   edit?: (body: object) => Promise<Envelope>
@@ -76,6 +81,12 @@ export interface BillKind<M extends object> {
 }
 
 export const billKind = <M extends object>(kind: BillKind<M>) => kind
+
+export const apiOf = ({ api, url }: { api?: BillApi; url?: string }): BillApi => api ?? billApi(url!)
+
+/** The finance bills' own number calls want to know who applies. */
+export const numberForApplicant = (ask: (query: object) => Promise<Envelope>) => () =>
+  ask({ proposer: getUserInfo().empId })
 
 /** A number from the service that most bills share: `number: sharedNumber('TB', '05')`. */
 export const sharedNumber = (prefix: string, subSystemCode: string) => () =>

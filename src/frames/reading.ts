@@ -1,5 +1,5 @@
-import { allRowsOf, need, Refusal, request, rowsOf, type Envelope, type PageResult } from '@/api/request'
-import type { BillKind, ChildList } from './bill'
+import { allRowsOf, need, Refusal, rowsOf, type Envelope, type PageResult } from '@/api/request'
+import { apiOf, type BillKind, type ChildList } from './bill'
 
 const isEnvelope = (answer: unknown): answer is Envelope =>
   typeof answer === 'object' && answer !== null && 'success' in answer && ('result' in answer || 'code' in answer)
@@ -7,8 +7,8 @@ const isEnvelope = (answer: unknown): answer is Envelope =>
 const opened = (answer: unknown) => (isEnvelope(answer) ? need(answer) : answer)
 
 /** A stored bill without its child lists. */
-export async function readRecord({ url, read }: BillKind<object>, id: string): Promise<object> {
-  const record = opened(await (read ? read(id) : request.get(`${url}/queryById`, { id })))
+export async function readRecord(kind: BillKind<object>, id: string): Promise<object> {
+  const record = opened(await (kind.read ? kind.read(id) : apiOf(kind).info({ id })))
   if (!record) throw new Refusal('没有找到这张单据')
   return record
 }
@@ -18,9 +18,9 @@ export async function readList(
   list: ChildList,
   id: string,
   stored: Promise<object>,
-  { whole = false } = {},
+  { whole = false, node = '' } = {},
 ): Promise<object[]> {
-  const found = opened(await list(id, stored)) as PageResult<object> | object[] | null | undefined
+  const found = opened(await list(id, stored, node)) as PageResult<object> | object[] | null | undefined
   return whole ? allRowsOf(found) : rowsOf(found)
 }
 

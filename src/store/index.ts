@@ -95,6 +95,18 @@ export interface AppPermissions {
 /** The stored user; an empty record when nobody is signed in. */
 export const getUserInfo = () => storage.get<UserInfo>('userInfo') || ({} as UserInfo)
 
+export const getBaseUrl = () => ({ BASE_IP: storage.get('BASE_IP'), BASE_PORT: storage.get('BASE_PORT') })
+
+/** Only kept: requests go to the gateway that the app was built for. */
+export function setBaseUrl(ip: string, port: string) {
+  try {
+    storage.set('BASE_IP', ip)
+    storage.set('BASE_PORT', port)
+  } catch (error) {
+    console.warn(error)
+  }
+}
+
 export const useStore = defineStore('app', {
   state: () => ({
     versionInfo: {} as Record<string, unknown>,
@@ -159,7 +171,7 @@ export const useStore = defineStore('app', {
       const token = storage.get('ACCESS_TOKEN')
       const answer = await request.get<AppPermissions>('/api/erpmng/sys/permission/getUserAppPermissionByToken')
       // Whoever has signed out meanwhile must not leave these rights to the next user.
-      if (!answer.success || storage.get('ACCESS_TOKEN') !== token) return
+      if (!answer.success || !answer.result || storage.get('ACCESS_TOKEN') !== token) return
       const { appMenu, buttonAuth } = answer.result
       this.setIndexList(appMenu)
       this.setButtonAuth(buttonAuth)
@@ -170,7 +182,7 @@ export const useStore = defineStore('app', {
 
     async getDictItemsFromCache() {
       const { success, result } = await queryAllDictItems()
-      if (!success) return
+      if (!success || !result) return
       storage.set('getDictItemsCode', result)
       this.UI_CACHE_DB_DICT_DATA(result)
     },

@@ -32,13 +32,15 @@ const answer = (result: unknown, success = true) =>
   vi.mocked(http).mockResolvedValueOnce({ status: 200, data: { code: success ? 200 : 500, success, result } })
 const rights = { appMenu: [{ text: '常用' }], buttonAuth: [{ action: 'erpMaterial:edit' }] }
 
-test('the menu load grants its buttons, and a refused one leaves them as they were', async () => {
+test('the menu load grants its buttons, and a refused or empty one leaves them as they were', async () => {
   const store = useStore()
   expect([$hasPerm('erpMaterial:edit'), $hasPerm('')]).toEqual([false, true])
   answer(rights)
   expect((await store.actionsSetIndexList())?.result.appMenu).toEqual(rights.appMenu)
-  answer(null, false)
-  expect(await store.actionsSetIndexList()).toBeUndefined()
+  for (const success of [false, true]) {
+    answer(null, success)
+    expect(await store.actionsSetIndexList()).toBeUndefined()
+  }
   expect(store.indexList).toEqual(rights.appMenu)
   expect([$hasPerm('erpMaterial:edit'), $hasPerm('erpMaterial:Edit')]).toEqual([true, false])
 })

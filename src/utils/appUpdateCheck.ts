@@ -1,5 +1,5 @@
 import { sysAppConfigList } from '@/api'
-import type { PageResult } from '@/api/request'
+import { rowsOf, type PageResult } from '@/api/request'
 import { system, toast, type AppVersionRecord, type UpdateCheck } from '@/platform'
 import { imageUrl } from './files'
 
@@ -10,7 +10,7 @@ export const getServerNo: UpdateCheck = async (installed, prompt, found) => {
   if (!answer) return
   if (!answer.success) return void (prompt && toast(answer.message))
 
-  const offered = answer.result.records[0]
+  const offered = rowsOf(answer.result)[0]
   const isNewer = offered && Number(offered.versionCode) > installed.versionCode
   if (!isNewer) {
     if (prompt) void toast('暂无新版本')

@@ -9,13 +9,17 @@ type DictAnswer = Pick<Envelope<DictItem[]>, 'success' | 'result'> & Partial<Env
 
 const NO_CODE = '字典Code不能为空!'
 
+/** The entries that have come with the sign-in, if they have. */
+export const storedDictItems = (dictCode: string): DictItem[] | undefined =>
+  (storage.get<Record<string, DictItem[]>>('getDictItemsCode') || {})[dictCode]
+
 /**
  * A dictionary by its code: a plain one ("bpm_process_type"), or a table with its text field, value field and
  * condition ("sys_position,name,id,del_flag = 0"), which the service named by the table's prefix reads.
  */
 export async function initDictOptions(dictCode: string): Promise<DictAnswer | typeof NO_CODE> {
   if (!dictCode) return NO_CODE
-  const cached = (storage.get<Record<string, DictItem[]>>('getDictItemsCode') || {})[dictCode]
+  const cached = storedDictItems(dictCode)
   if (cached) return { success: true, result: cached }
 
   const prefix = dictCode.split(/[_,]/, 1)[0]!

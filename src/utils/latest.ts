@@ -2,7 +2,7 @@
  * Only the answer to the newest call counts: one that a later call has overtaken never comes back, so that whoever
  * awaits it does nothing more.
  *
- *     const companiesOf = latest((teamId: string) => findBelongCompanyIdsByTeamId({ id: teamId }))
+ *     const readText = latest(regionText)
  */
 export function latest<Args extends unknown[], T>(call: (...args: Args) => Promise<T>) {
   let newest = 0

@@ -62,7 +62,8 @@ export function usePagedList<Row>(
       state.value = isLast(answer, asked) ? 'end' : 'more'
     } catch (error) {
       if (own !== newest) return
-      if (!(error instanceof FailedCall || error instanceof Refusal)) console.error(error)
+      if (error instanceof FailedCall) console.warn('出错了', error)
+      else if (!(error instanceof Refusal)) console.error('出错了', error)
       problem.value = error instanceof Refusal ? error.message : ''
       // Rows that are there stay usable when only their refresh has failed.
       const hadRows = pageNo === 1 && pages.value.length > 0

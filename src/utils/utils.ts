@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { queryDictModelByCode, type DictItem } from '@/api'
 import { modal, toast as showToast, type ToastOptions } from '@/platform'
 import { mondayOf } from './dates'
 
@@ -84,4 +85,10 @@ export function verifcatMandatory(model: Record<string, unknown>, spec: Mandator
       .filter(({ type }) => (Array.isArray(type) ? type.includes(Number(value)) : values.includes(String(type))))
       .flatMap(({ child }) => verifcatMandatory(model, child))
   })
+}
+
+/** One field of the dictionary's entry with that number; nothing without one. */
+export async function queryDictByCode(dictCode: string, value: string | number, field: keyof DictItem = 'text') {
+  const { success, result } = await queryDictModelByCode({ dictCode })
+  return success ? result?.find(entry => Number(entry.value) === Number(value))?.[field] : undefined
 }

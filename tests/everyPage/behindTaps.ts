@@ -1,4 +1,4 @@
-import { FULL_PROJECT } from '#gateway/areas/reports/ids'
+import { FULL_PROJECT, RECEIVABLE_CONTRACT } from '#gateway/areas/reports/ids'
 import type { Way } from '#gateway/ways'
 import type { Query } from '@/platform'
 
@@ -29,6 +29,8 @@ const materialForm = '/pages/purchase/ErpMaterialForm'
 const carBoard = '/pages/hr/CarUserInfoList'
 const roomBoard = '/pages/meeting/erpMeetingReservation'
 const loanForm = '/pages/finance/ErpFinanceLoanBillForm'
+const claimNode = '/pages/synergy/collectMoneyApplicationBillBack'
+const purchaseContractForm = '/pages/contract/ErpPurchaseContractForm'
 const archive = '/pages/reportFilesList/'
 const overview = `${archive}erpProjectReportListDetail`
 const taskArchive = `${archive}ErpTaskFileDetail`
@@ -47,6 +49,34 @@ export const behindTaps: Record<string, Behind> = {
   [invoiceList]: { from: overview, taps: ['合同信息', '450000'] },
   [reimbursementList]: { from: overview, taps: ['合同信息', '78000'] },
   [slipList]: { from: reimbursementList, taps: ['费用报销明细', '78000.00'] },
+  '/pages/common/ErpOmcProjectNameCheckList': { from: '/pages/synergy/ErpOmcProjectApplyFormBack', taps: ['校重检验'] },
+  '/pages/common/selectContractManager': {
+    from: '/pages/contract/ErpOmcContractBorrowManagerForm',
+    by: 'draft',
+    taps: [/合同名称/],
+  },
+  '/pages/common/selectCustomer': {
+    from: '/pages/finance/ErpFinanceCollectMoneyApplicationBillForm',
+    taps: [/汇款单位名称/],
+  },
+  '/pages/common/selectEntryPerson': { from: '/pages/hr/ErpHrInductionBill', taps: [/入职人员/] },
+  '/pages/common/selectFinanceDepostBill': { from: claimNode, taps: [/关联保证金申请单/] },
+  '/pages/common/selectOmcProjectTender': { from: '/pages/project/ErpOmcTenderFileForm', taps: [/关联投标档案/] },
+  '/pages/common/selectPerson': { from: '/pages/project/ErpOmcPrepareProjectForm', taps: [/项目承接人/] },
+  '/pages/common/selectPlatformAccount': { from: '/pages/project/ErpOmcPlatformAccountChangeForm', taps: [/平台编号/] },
+  '/pages/common/selectProcessTemplate': {
+    from: '/pages/synergy/ErpResearchTaskDistributionFormBack',
+    taps: [/进度模板/],
+  },
+  '/pages/common/selectProject': { from: '/pages/project/ErpOmcTenderForm', taps: [/项目名称/] },
+  '/pages/common/selectProjectDistribution': { from: '/pages/project/ErpProductionCloseForm', taps: [/项目名称/] },
+  '/pages/common/selectSeal': {
+    from: '/pages/seal/ErpSealCertificationUseRecordList',
+    by: 'draft',
+    taps: [/选择印章/],
+  },
+  '/pages/common/selectSupplier/selectSupplierInput': { from: purchaseContractForm, taps: [/供应商名称/] },
+  '/pages/common/selectTraniningChangeList': { from: home, taps: ['培训申请变更', /选择培训档案/] },
   '/pages/common/selectCompany': { from: '/pages/finance/ErpWithdrawMoneyForm', taps: [/申请公司/] },
   '/pages/common/selectTeam': { from: loanForm, taps: [/团队/] },
   '/pages/docManage/selectContactGroup': { from: noticeForm, taps: ['我未选择', '公用小组'] },
@@ -78,6 +108,7 @@ export const behindTaps: Record<string, Behind> = {
   '/pages/purchase/components/ContactsForm': { from: supplierForm, taps: ['编辑联系人信息'] },
   '/pages/purchase/components/ContactUnitForm': { from: supplierForm, taps: ['编辑往来单位信息'] },
   '/pages/purchase/components/ErpMaterialBaseForm': { from: materialForm, taps: ['编辑基础信息'] },
+  '/pages/purchase/components/unSupplierForm': { from: purchaseContractForm, taps: ['+'] },
   [`${archive}ErpAchievementsExtractionForm`]: { from: overview, taps: [/^JXTQ/] },
   [`${archive}ErpFinanceCollectMoneyApplicationBillForm`]: { from: collectMoneyList, taps: [/^SK\w+$/] },
   [`${archive}ErpFinanceInvoiceApplicationBillForm`]: { from: invoiceList, taps: [/^KP\w+$/] },
@@ -97,32 +128,18 @@ export const behindTaps: Record<string, Behind> = {
   '/pages/taskTimeSubmit/submitThisWeekTaskTime': { from: home, taps: ['工时填报'] },
 }
 
-/** Pages that need nothing but their query: selection pages, and those that only the server names. */
+/** Pages that only the server or the scanner names, and the overview of the project whose samples fill all its tabs. */
 export const byAddress: Record<string, Query> = {
   '/pages/ceshi/ceshi': {},
-  '/pages/common/ErpOmcProjectNameCheckList': {},
-  '/pages/common/ErpProjectFinancePaymentListPenetrateList': {},
-  '/pages/common/selectCheckoutList': {},
-  '/pages/common/selectContractManager': {},
-  '/pages/common/selectCustomer': {},
-  '/pages/common/selectEntryPerson': {},
-  '/pages/common/selectFinanceDepostBill': {},
-  '/pages/common/selectOmcProjectTender': {},
-  '/pages/common/selectPerson': {},
-  '/pages/common/selectPlatformAccount': {},
-  '/pages/common/selectProcessTemplate': {},
-  '/pages/common/selectProject': {},
-  '/pages/common/selectProjectDistribution': {},
-  '/pages/common/selectSeal': {},
-  '/pages/common/selectSupplier/selectSupplierInput': {},
-  '/pages/common/selectTraniningChangeList': {},
+  '/pages/common/ErpProjectFinancePaymentListPenetrateList': { contractId: RECEIVABLE_CONTRACT },
+  // Its opener, the row of a claim, is in no sample at that node.
+  '/pages/common/selectCheckoutList': { contractId: RECEIVABLE_CONTRACT },
   '/pages/finance/ErpFinanceScanForm': { model: '{"billNo":"FK0001","billType":"3","paymentAmount":650}' },
   '/pages/mine/personalInformation': {},
-  '/pages/purchase/components/unSupplierForm': {},
   '/pages/synergy/ErpGoodsMaintenance': {},
   [overview]: { id: FULL_PROJECT },
   '/pages/synergy/commonWord': {},
   '/pages/synergy/employeeEvaluationForm': {},
-  '/pages/synergy/pickMaterialList': { provisionSmall: '1' },
+  '/pages/synergy/pickMaterialList': { provisionSmall: '1626793001000000007' }, // 采样器材
   '/pages/webview/webview': { url: 'about:blank' },
 }

@@ -48,7 +48,7 @@ async function titleOf({ docBigCategory, docSmallCategory, createTime }: Archive
 
 export const archiveLookup = billKind({
   record: ArchiveLookup,
-  url: '/api/erp/oa/doc/erpOaDocReferenceBill',
+  api: erpOaDocReferenceBillApi,
   head: { applicant: 'employeeId', department: 'departId', departmentText: 'departIdText' },
   number: () => erpOaDocReferenceBillApi.gainBillNo(),
   title: titleOf,

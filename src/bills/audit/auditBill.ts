@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
-import { request, type Envelope } from '@/api/request'
+import type { BillApi } from '@/api/endpoint'
+import type { Envelope } from '@/api/request'
 import { ownName } from '@/bills/shared/numberedTitle'
 import type { Entry } from '@/fields'
 import { Bill, type BillKind, type Shown } from '@/frames/form'
@@ -31,7 +32,7 @@ export const byHandler = {
 
 /** What sets one kind of audit bill apart from the others. */
 export interface AuditKind<M extends AuditBill> extends Pick<BillKind<M>, 'record' | 'head' | 'body' | 'process'> {
-  url: string
+  api: BillApi & { gainBillNo: () => Promise<Envelope> }
   title: { prefix: string; date: string; project: (bill: Shown<M>) => ProjectName | Promise<ProjectName> }
   /** The endpoint of each list of rows. */
   rows: { [Name in keyof M]?: (query: object) => Promise<Envelope> }
@@ -59,14 +60,14 @@ export async function titleOf<M extends AuditBill>({ title }: AuditKind<M>, bill
 }
 
 function withRows<M extends AuditBill>(kind: AuditKind<M>, page: object): BillKind<M> {
-  const { record, url, head, body, process, rows } = kind
+  const { record, api, head, body, process, rows } = kind
   const lists = Object.entries(rows).map(([name, read]) => [name, (mainId: string) => read({ ...page, mainId })])
-  return { record, url, head, body, process, lists: Object.fromEntries(lists) }
+  return { record, api, head, body, process, lists: Object.fromEntries(lists) }
 }
 
 export const forApplicant = <M extends AuditBill>(kind: AuditKind<M>): BillKind<M> => ({
   ...withRows(kind, { pageSize: 999 }),
-  number: () => request.get(`${kind.url}/getBillNo`),
+  number: () => kind.api.gainBillNo(),
   title: bill => titleOf(kind, bill),
 })
 

@@ -1,9 +1,4 @@
-import {
-  erpOmcProjectTaskFinalList,
-  erpProjectReportPaybackDisclaimerDisclaimerInfoList,
-  erpProjectReportPaybackPaybackDisclaimerTaskInfo,
-  listForAudit,
-} from '@/api'
+import { paybackDisclaimerApi as api } from '@/api'
 import { readAllRows, readRows } from '@/api/request'
 import type { Line } from '@/frames/detail'
 import type { ProjectTaskRow } from '@/qx-components/pickers'
@@ -47,21 +42,21 @@ async function contractWithTotal(project: Project) {
   const contract = await collectionContract(project)
   if (!contract) return {}
   const query = { contractId: contract.id, contractType: '1' }
-  const [progress] = await readRows<{ realCollectionPaymentMoney: Amount }>(listForAudit(query))
+  const [progress] = await readRows<{ realCollectionPaymentMoney: Amount }>(api.listForAudit(query))
   return { contract, received: progress?.realCollectionPaymentMoney }
 }
 
 const archivedTasks = ({ id }: Project) =>
-  readAllRows<ProjectTaskRow>(erpOmcProjectTaskFinalList({ ...ALL_ROWS, projectId: id }))
+  readAllRows<ProjectTaskRow>(api.queryPageList({ ...ALL_ROWS, projectId: id }))
 
 export const disclaimer: AuditKind<Disclaimer> = {
   record: Disclaimer,
-  url: '/api/erp/audit/paybackDisclaimer/paybackDisclaimer',
+  api,
   head: byProposer,
   title: { prefix: '回款免责申请单', project: registeredName, date: 'YYYY-MM-DD' },
   rows: {
-    taskInfoList: erpProjectReportPaybackPaybackDisclaimerTaskInfo,
-    disclaimerInfoList: erpProjectReportPaybackDisclaimerDisclaimerInfoList,
+    taskInfoList: api.queryTaskInfoList,
+    disclaimerInfoList: api.queryDisclaimerDetailList,
   },
   attachments: 'taskFile',
   dictionaries: ['teamId', 'categoryName', 'empId', 'projectId', 'paymentName'],

@@ -1,4 +1,4 @@
-import { erpAuditLitigationDetailList } from '@/api'
+import { erpAuditLitigationApi as api } from '@/api'
 import { fields } from '@/fields'
 import type { RowKind, Shown } from '@/frames/form'
 import type { Line } from '@/frames/detail'
@@ -33,10 +33,10 @@ const projectNameOf = (bill: Shown<Litigation>) => bill.projectId_dictText || bi
 
 export const litigation: AuditKind<Litigation> = {
   record: Litigation,
-  url: '/api/erp/audit/litigation/erpAuditLitigation',
+  api,
   head: byHandler,
   title: { prefix: '诉讼申请单', project: projectNameOf, date: 'YYYY年MM月DD日' },
-  rows: { auditLitigationDetail: erpAuditLitigationDetailList },
+  rows: { auditLitigationDetail: api.queryErpAuditLitigationDetail },
   attachments: 'file',
   dictionaries: ['teamId'],
   async fromProject(project, dictionaries) {

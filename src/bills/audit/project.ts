@@ -1,4 +1,4 @@
-import { contractsForAudit, queryProgressPaymentNode, queryProjectTaskList } from '@/api'
+import { auditProjectApi as api } from '@/api'
 import { allRowsOf, need, readRows, rowsOf, type PageResult } from '@/api/request'
 import type { ArchivedContractRecord, PaymentNodeRecord, ProjectRecord, ProjectTaskRow } from '@/qx-components/pickers'
 import type { Code } from '@/utils/codes'
@@ -19,12 +19,12 @@ export class ProjectBill extends AuditBill {
 
 /** The first one that the server lists is the project's. */
 export async function collectionContract({ id }: Project): Promise<ArchivedContractRecord | undefined> {
-  return (await readRows<ArchivedContractRecord>(contractsForAudit({ xmmc: id, htlx: 1 })))[0]
+  return (await readRows<ArchivedContractRecord>(api.queryContractFinal({ xmmc: id, htlx: 1 })))[0]
 }
 
 export async function contractWithNodes(project: Project) {
   const contract = await collectionContract(project)
-  const nodes = contract && need(await queryProgressPaymentNode<PaymentNodeRecord[]>({ contractId: contract.id }))
+  const nodes = contract && need(await api.queryProgressPaymentNode<PaymentNodeRecord[]>({ contractId: contract.id }))
   return { contract, nodes: rowsOf(nodes) }
 }
 
@@ -36,7 +36,7 @@ export const productionTeams = (tasks: ProjectTaskRow[], teams: DictItem[]) => (
 
 export async function readProductionTeams({ id }: Project, dictionaries: Dictionaries) {
   const [tasks, teams] = await Promise.all([
-    queryProjectTaskList<PageResult<ProjectTaskRow>>({ pageNo: 1, pageSize: 999, projectId: id }),
+    api.queryProjectTaskList<PageResult<ProjectTaskRow>>({ pageNo: 1, pageSize: 999, projectId: id }),
     dictionaries.read('teamId'),
   ])
   return productionTeams(allRowsOf(need(tasks)), teams)

@@ -1,4 +1,4 @@
-import { erpOmcTaskSettlementDetailList } from '@/api'
+import { erpAuditManageClearingApi as api } from '@/api'
 import { fields } from '@/fields'
 import type { RowKind } from '@/frames/form'
 import { isEmpty } from '@/utils/isEmpty'
@@ -31,10 +31,10 @@ export const feeOn = (received: Amount) => (isEmpty(received) ? null : money(tim
 
 export const settlementFee: AuditKind<SettlementFee> = {
   record: SettlementFee,
-  url: '/api/erp/audit/manage/erpAuditManageClearing',
+  api,
   head: byHandler,
   title: { prefix: '管理结算费用单', project: registeredName, date: 'YYYY年MM月DD日' },
-  rows: { detailList: erpOmcTaskSettlementDetailList },
+  rows: { detailList: api.queryErpAuditManageClearingDetail },
   attachments: 'file',
   dictionaries: ['projectId'],
   async fromProject(project) {

@@ -1,4 +1,4 @@
-import { erpAuditTransferApplicationInfoList } from '@/api'
+import { erpAuditTransferApplicationApi as api } from '@/api'
 import type { RowKind } from '@/frames/form'
 import type { Amount } from '@/utils/money'
 import { byProposer, registeredName, type AuditKind } from './auditBill'
@@ -30,10 +30,10 @@ class Transfer extends ProjectBill {
 
 export const transfer: AuditKind<Transfer> = {
   record: Transfer,
-  url: '/api/erp/audit/auditTransferApplication/erpAuditTransferApplication',
+  api,
   head: byProposer,
   title: { prefix: '移交申请', project: registeredName, date: 'YYYY-MM-DD' },
-  rows: { details: erpAuditTransferApplicationInfoList },
+  rows: { details: api.queryErpAuditTransferApplicationInfo },
   attachments: 'taskFile',
   dictionaries: ['teamId', 'projectId'],
   async fromProject(project, dictionaries) {

@@ -1,4 +1,5 @@
-import { billKind, sharedNumber } from '@/frames/form'
+import { erpProductionCloseApi as api } from '@/api'
+import { billKind } from '@/frames/form'
 import type { TaskLink } from './projectAndTask'
 
 /** People who work on one task in seclusion for a while. */
@@ -39,9 +40,9 @@ class ProductionClose {
 
 export const productionClose = billKind({
   record: ProductionClose,
-  url: '/api/erp/closeProdution/erpProductionClose',
+  api,
   head: { number: 'closePdtBillNo', time: 'proposerTime', departmentText: 'proposerDeptIdText' },
-  number: sharedNumber('FBSC', '05'),
+  number: () => api.gainBillNo(),
   process: {
     flowCode: 'onl_erp_production_close',
     formUrl: '/closeProdution/modules/ErpProductionCloseForm',

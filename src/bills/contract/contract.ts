@@ -1,10 +1,11 @@
 import {
+  erpOmcContractManagerApi as api,
   erpOmcContractManagerClassListAll,
   erpOmcContractManagerEntrustListAll,
   erpOmcContractManagerPlanListAll,
   erpOmcContractManagerTrusteeListAll,
 } from '@/api'
-import { Bill, sharedNumber, type BillKind } from '@/frames/bill'
+import { Bill, type BillKind } from '@/frames/bill'
 import { getUserInfo } from '@/store'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
@@ -136,9 +137,9 @@ export class SplitContract extends Contract {
 
 /** What the kinds of all contract bills begin with. */
 export const contractBill = {
-  url: '/api/erp/omc/contractmanager/erpOmcContractManager',
+  api,
   head: { number: 'htbh' },
-  number: sharedNumber('HT', '05'),
+  number: () => api.gainBillNo({ prefix: 'HT', subSystemCode: '05' }),
   lists: {
     entrustList: (mainId: string) => erpOmcContractManagerEntrustListAll({ mainId }),
     trusteeList: (mainId: string) => erpOmcContractManagerTrusteeListAll({ mainId }),

@@ -3,7 +3,7 @@ import type { Shown } from '@/frames/form'
 import { is } from '@/utils/codes'
 import type { Contract } from './contract'
 import type { Party, Payment, TaskShare } from './rows'
-import { isSealed } from './terms'
+import { isFiled, isSealed } from './terms'
 
 // What the details of all contracts say in the same words.
 
@@ -118,3 +118,10 @@ export const shareLines =
     ['生产团队', share.sctd_dictText],
     ['团队负责人', share.tdfzr_dictText],
   ]
+
+export const filingLines = (bill: Shown<Contract>, filed = isFiled(bill)): Line[] => [
+  ['签订日期', bill.qdrq],
+  ['是否存档', bill.sfcd_dictText],
+  filed && ['合同存档份数', bill.cdfs],
+  filed && ['存档形式', bill.contractFileType_dictText],
+]

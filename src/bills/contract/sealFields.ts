@@ -5,7 +5,6 @@ import { is } from '@/utils/codes'
 import type { Contract } from './contract'
 import { isFiled, isSealed } from './terms'
 
-export const signFileHint = '（请上传只需盖章的用印文件！）'
 export const scanHint = '（仅合同管理员上传！）'
 
 /** Empties what belongs to the other answer to "是否用印". */
@@ -61,8 +60,15 @@ export function sealFields(bill: Contract, { inTapOrder = false } = {}) {
             }),
           ]
         : [],
-    signFile: (hint?: string) =>
-      sealed && f.files('signFile', '用印文件', { required: true, isSingle: true, fillSize: 50, hint, ...WORD_OR_PDF }),
+    /** A `note` stands beside the label, where no section's title bears it. */
+    signFile: (note = '') =>
+      sealed &&
+      f.files('signFile', `用印文件${note}`, {
+        required: '请上传用印文件!',
+        isSingle: true,
+        fillSize: 50,
+        ...WORD_OR_PDF,
+      }),
     masterCopy: () => !sealed && f.files('masterCopy', '合同原件', { required: true }),
   }
 }

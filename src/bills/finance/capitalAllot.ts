@@ -1,4 +1,4 @@
-import { request } from '@/api/request'
+import { erpCapitalAllotApi as api } from '@/api'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { BillHead, billKind } from '@/frames/bill'
 
@@ -16,12 +16,10 @@ class CapitalAllot extends BillHead {
   attachment: string | null = null
 }
 
-const url = '/api/erp/finance/capitalAllot/erpCapitalAllot'
-
 export const capitalAllot = billKind({
   record: CapitalAllot,
-  url,
-  number: () => request.get(`${url}/getBillNo`),
+  api,
+  number: () => api.gainBillNo(),
   title: numberedTitle,
   process: {
     flowCode: 'onl_erp_capital_allot',

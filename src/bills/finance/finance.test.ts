@@ -3,7 +3,7 @@ import { effectScope, proxyRefs, reactive } from 'vue'
 import { expect, onTestFinished, test } from 'vitest'
 import { erpCompanyFilesList, erpOmcTeamManager } from '@/api'
 import { need, rowsOf, type PageResult } from '@/api/request'
-import { useTeamCompany } from '@/bills/shared/useTeamCompany'
+import { companiesOf, useTeamCompany } from '@/bills/shared/useTeamCompany'
 import type { BillKind } from '@/frames/bill'
 import type { TeamRecord } from '@/qx-components/pickers'
 import { isLoanAmount, isPositive } from '../shared/amounts'
@@ -112,7 +112,7 @@ test.each<[who: string, team: string, company: string, isFixed: boolean, offered
 
   const bill = reactive(new Loan())
   const state = running(() => useTeamCompany(bill))
-  const brought = await state.companiesOf({ id })
+  const brought = await companiesOf({ id })
   bill.teamId = id
   state.takeCompanies(brought)
 
@@ -133,7 +133,7 @@ test.each([
   const bill = reactive({ team: '', applicant: 'before' })
   const state = running(() => useTeamCompany(bill, { team: 'team', company: 'applicant' }))
   await control('refuse', 'findBelongCompanyIdsByTeamId', how)
-  state.takeCompanies(await state.companiesOf({ id: 't' }))
+  state.takeCompanies(await companiesOf({ id: 't' }))
   expect(bill.applicant).toBe(company)
 })
 

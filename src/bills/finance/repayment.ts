@@ -1,8 +1,7 @@
-import { request } from '@/api/request'
-import { ownName } from '@/bills/shared/numberedTitle'
+import { erpFinanceRepaymentSlipApi as api } from '@/api'
+import { datedTitle } from '@/bills/shared/datedTitle'
 import { teamAlias } from '@/bills/shared/titleNames'
-import { BillHead, billKind, clientRowId } from '@/frames/form'
-import { chineseDate } from '@/utils/dates'
+import { BillHead, billKind, clientRowId, numberForApplicant } from '@/frames/form'
 import { sum } from '@/utils/money'
 
 /** What is paid back on one loan. Its figures are those of the loan when it was chosen. */
@@ -30,17 +29,13 @@ export class RepaymentSlip extends BillHead {
   slipDetailList: Repayment[] = []
 }
 
-const url = '/api/erp/finance/repayment/erpFinanceRepaymentSlip'
-
 export const repayment = billKind({
   record: RepaymentSlip,
-  url,
-  number: 'gainBillNo',
-  async title({ teamId, createTime, slipDetailList }) {
-    const total = sum(slipDetailList, 'currentReturnAmount')
-    return [await teamAlias(teamId), ownName(), chineseDate(createTime), total].filter(Boolean).join(' - ')
-  },
-  lists: { slipDetailList: billId => request.get(`${url}Detail/allList`, { billId }) },
+  api,
+  number: numberForApplicant(api.gainBillNo),
+  title: async bill =>
+    datedTitle([await teamAlias(bill.teamId)], bill, [sum(bill.slipDetailList, 'currentReturnAmount')]),
+  lists: { slipDetailList: billId => api.getChildData({ billId }) },
   process: {
     flowCode: 'onl_erp_finance_repayment_slip',
     formUrl: '/erp/finance/repayment/modules/ErpFinanceRepaymentSlipForm',

@@ -1,5 +1,6 @@
+import { erpFinanceTeamCutBillApi as api } from '@/api'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
-import { BillHead, billKind } from '@/frames/bill'
+import { BillHead, billKind, numberForApplicant } from '@/frames/bill'
 import { getUserInfo } from '@/store'
 
 /** What a production team gets of a project's contract. */
@@ -27,8 +28,8 @@ export class TeamCut extends BillHead {
 
 export const teamCut = billKind({
   record: TeamCut,
-  url: '/api/erp/finance/team/erpFinanceTeamCutBill',
-  number: 'getBillNo',
+  api,
+  number: numberForApplicant(api.gainBillNo),
   title: numberedTitle,
   body: bill => ({ ...bill, slipDetailList: [] }),
   process: {

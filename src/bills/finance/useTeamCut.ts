@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import { queryContractFinal, queryProjectTaskList } from '@/api'
-import { allRowsOf, request, rowsOf, type PageResult } from '@/api/request'
+import { erpFinanceTeamCutBillApi as api } from '@/api'
+import { allRowsOf, rowsOf, type PageResult } from '@/api/request'
 import { orNothing } from '@/bills/shared/refusals'
 import { assign } from '@/fields'
 import { lookUp, type Shown } from '@/frames/form'
@@ -8,7 +8,7 @@ import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import { tableDict, type DictItem } from '@/utils/dictionaries'
 import { sum, times } from '@/utils/money'
 import { ALL_ROWS } from '@/utils/paging'
-import { teamCut, type TeamCut } from './teamCut'
+import type { TeamCut } from './teamCut'
 
 interface Task {
   productTeam?: string | null
@@ -22,14 +22,14 @@ interface Contract {
 }
 
 const readTasks = async (query: { projectId?: string; productTeam?: unknown }) =>
-  allRowsOf(await orNothing(queryProjectTaskList<PageResult<Task>>({ ...ALL_ROWS, ...query })))
+  allRowsOf(await orNothing(api.queryProjectTask<PageResult<Task>>({ ...ALL_ROWS, ...query })))
 
 /** The project's contract with what has been collected on it. */
 const readContract = async (projectId: string) =>
-  rowsOf(await orNothing(queryContractFinal<PageResult<Contract>>({ xmmc: projectId, htlx: 1 })))[0]
+  rowsOf(await orNothing(api.queryContractManagerFinal<PageResult<Contract>>({ xmmc: projectId, htlx: 1 })))[0]
 
 async function readCutAmount(query: { projectId: string; produceTeamId: unknown }) {
-  const found = await orNothing(request.get<number | { records: number }>(`${teamCut.url}/getTeamCutAmount`, query))
+  const found = await orNothing(api.queryTeamCutAmount(query))
   return (typeof found === 'object' && found ? found.records : found) ?? 0
 }
 

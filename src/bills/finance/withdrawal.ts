@@ -1,5 +1,6 @@
+import { erpWithdrawMoneyApi as api } from '@/api'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
-import { BillHead, billKind } from '@/frames/bill'
+import { BillHead, billKind, numberForApplicant } from '@/frames/bill'
 
 /** Money that an employee draws for a company. */
 class Withdrawal extends BillHead {
@@ -12,8 +13,8 @@ class Withdrawal extends BillHead {
 
 export const withdrawal = billKind({
   record: Withdrawal,
-  url: '/api/erp/finance/withdrawMoney/erpWithdrawMoney',
-  number: 'getBillNo',
+  api,
+  number: numberForApplicant(api.gainBillNo),
   title: numberedTitle,
   process: {
     flowCode: 'onl_erp_withdraw_money',

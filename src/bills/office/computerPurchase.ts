@@ -1,4 +1,4 @@
-import { computerAllist, erpComputerPurchaseAdd, queryByIdComputer } from '@/api'
+import { erpComputerPurchaseApi as api } from '@/api'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { fields } from '@/fields'
 import { BillHead, billKind, sharedNumber, type RowKind } from '@/frames/form'
@@ -31,13 +31,13 @@ export const handsOverOldOne = (bill: ComputerPurchase) => is(bill.oldComputerPr
 
 export const computerPurchase = billKind({
   record: ComputerPurchase,
-  url: '/api/erp/workbench/article/erpComputerPurchase',
   number: sharedNumber('BJBCG', '04'),
   title: numberedTitle,
-  read: id => queryByIdComputer({ id }),
-  lists: { detailList: purchaseBillId => computerAllist({ purchaseBillId }) },
+  read: id => api.queryById({ id }),
+  add: api.add,
+  edit: api.edit,
+  lists: { detailList: purchaseBillId => api.computerList({ purchaseBillId }) },
   body: bill => ({ ...bill, oldComputerProcessMode: String(bill.oldComputerProcessMode ?? '') }),
-  add: erpComputerPurchaseAdd,
   process: {
     flowCode: 'onl_erp_computer_purchase',
     formUrl: 'erp/workbench/computerPurchase/modules/ErpComputerPurchaseForm',

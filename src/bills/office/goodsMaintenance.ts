@@ -1,4 +1,4 @@
-import { addGoodsMaintenance, queryByIdGoodsMaintenance } from '@/api'
+import { erpGoodsMaintenanceApi as api } from '@/api'
 import { numberedTitleWith } from '@/bills/shared/numberedTitle'
 import { BillHead, billKind, sharedNumber } from '@/frames/form'
 
@@ -12,11 +12,11 @@ class GoodsMaintenance extends BillHead {
 
 export const goodsMaintenance = billKind({
   record: GoodsMaintenance,
-  url: '/api/erp/workbench/article/erpGoodsMaintenance',
   number: sharedNumber('WPWX', '04'),
   title: numberedTitleWith(' - '),
-  read: id => queryByIdGoodsMaintenance({ id }),
-  add: addGoodsMaintenance,
+  read: id => api.queryById({ id }),
+  add: api.add,
+  edit: api.edit,
   process: {
     flowCode: 'onl_erp_goods_maintenance',
     formUrl: 'erp/workbench/goodsmaintenance/modules/ErpGoodsMaintenanceForm',

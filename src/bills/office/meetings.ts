@@ -1,5 +1,5 @@
-import { addMeetingReservation, editMeetingReservation, erpMeetingReservation, erpMeetingRoomList } from '@/api'
-import { need, readRows } from '@/api/request'
+import { meetingApi } from '@/api'
+import { need, readRows, said } from '@/api/request'
 import type { Shown } from '@/frames/form'
 import { openPage } from '@/platform'
 import { getUserInfo } from '@/store'
@@ -47,11 +47,12 @@ export const isClosed = (room: MeetingRoom) => is(room.roomStatus, 1)
 /** The newest first. */
 export async function readRooms() {
   const all = { ...ALL_ROWS, column: 'createTime', order: 'asc' }
-  return (await readRows<MeetingRoom>(erpMeetingRoomList(all))).reverse()
+  return (await readRows<MeetingRoom>(meetingApi.erpMeetingRoomList(all))).reverse()
 }
 
 export async function readReservations({ date, roomInfo }: RoomDay) {
-  const entries = need(await erpMeetingReservation<DayEntry[] | null>({ beginDate: date, endDate: date })) ?? []
+  const entries =
+    need(await meetingApi.erpMeetingReservation<DayEntry[] | null>({ beginDate: date, endDate: date })) ?? []
   const rooms = entries.flatMap(entry => entry.roomList ?? [])
   return rooms.findLast(room => is(room.id, roomInfo.id))?.reservationList ?? []
 }
@@ -75,13 +76,12 @@ export const asEdited = (stored: MeetingReservation) => ({
 })
 
 /** Answers what the server says to it. */
-export async function saveReservation(reservation: MeetingReservation) {
-  const answer = await (reservation.id ? editMeetingReservation : addMeetingReservation)({
+export function saveReservation(reservation: MeetingReservation) {
+  const saving = (reservation.id ? meetingApi.edit : meetingApi.add)({
     ...reservation,
     attendanceNum: Number(reservation.attendanceNum),
     beginTime: `${reservation.beginTime}:00`,
     endTime: `${reservation.endTime}:00`,
   })
-  need(answer)
-  return answer.message
+  return said(saving)
 }

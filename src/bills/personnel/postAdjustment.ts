@@ -1,4 +1,4 @@
-import { adjustPostBillNo, erpEmployeeFileQueryFileById } from '@/api'
+import { erpHrEmployeeAdjustPostBillApi as api } from '@/api'
 import { ownName } from '@/bills/shared/numberedTitle'
 import { orNothing } from '@/bills/shared/refusals'
 import { take } from '@/fields'
@@ -47,7 +47,7 @@ interface EmployeeFileRecord {
 
 /** Where the employee stands now. */
 export async function takePlacement(bill: PostAdjustmentBill) {
-  const reading = erpEmployeeFileQueryFileById<EmployeeFileRecord | null>({ id: bill.employeeId })
+  const reading = api.queryFileById<EmployeeFileRecord | null>({ id: bill.employeeId })
   const [post, file] = await Promise.all([ownPost(), orNothing(reading)])
   take(bill, post, [], {
     beforeTeamId: 'teamId',
@@ -63,9 +63,9 @@ export const isRoundAmount = (amount: string) => !/^\d*[1-9]|0$/.test(amount) &&
 
 export const postAdjustment = billKind({
   record: PostAdjustmentBill,
-  url: '/api/erp/hr/adjust/erpHrEmployeeAdjustPostBill',
+  api,
   head: { applicant: 'employeeId', department: 'beforeDepartId', departmentText: 'beforeDepartText' },
-  number: () => adjustPostBillNo(),
+  number: () => api.gainBillNo(),
   title: bill => bill.bpmBizTitle || `人员调岗单-${ownName()}-${chineseDate(bill.createTime)}`,
   process: {
     flowCode: 'onl_erp_hr_employee_adjust_post_bill',

@@ -1,4 +1,4 @@
-import { postRequirementBillNo } from '@/api'
+import { erpHrPostRequirementBillApi as api } from '@/api'
 import { unlessRefused } from '@/api/request'
 import { DEPARTMENTS } from '@/bills/shared/tableDicts'
 import { Bill, billKind, clientRowId } from '@/frames/form'
@@ -49,9 +49,9 @@ export function asEdited(bill: PostRequirementBill) {
 
 export const postRequirement = billKind({
   record: PostRequirementBill,
-  url: '/api/erp/hr/post/erpHrPostRequirementBill',
+  api,
   head: { applicant: 'applicationId', department: 'applicationDeptId' },
-  number: () => postRequirementBillNo(),
+  number: () => api.gainBillNo(),
   async title({ billNo }) {
     const { deptId, orgCodeTxt } = getUserInfo()
     const department = filterMultiDictText(await unlessRefused(dictItems(DEPARTMENTS)), deptId)

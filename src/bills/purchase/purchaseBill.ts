@@ -1,4 +1,5 @@
-import { request } from '@/api/request'
+import type { BillApi } from '@/api/endpoint'
+import type { Envelope } from '@/api/request'
 import { MOST } from '@/bills/shared/amounts'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { Bill } from '@/frames/bill'
@@ -20,8 +21,11 @@ export const purchaseKind = <Department extends string>(department: Department) 
   title: numberedTitle,
 })
 
-/** A family of endpoints. Unlike those of finance, it gives a number without being told the applicant. */
-export const familyAt = (url: string) => ({ url, number: () => request.get(`${url}/gainBillNo`) })
+/** Unlike those of finance, these modules give a number without being told the applicant. */
+export const servedBy = (api: BillApi & { gainBillNo: () => Promise<Envelope> }) => ({
+  api,
+  number: () => api.gainBillNo(),
+})
 
 /** A total as the server can keep it. */
 export const storedTotal = (total: number) => money(Math.min(Math.max(total, 0), MOST))

@@ -1,5 +1,5 @@
 import { erpMaterialApi, erpPurchaseSupplierApi } from '@/api/registers'
-import { need, type Envelope } from '@/api/request'
+import { need, said, type Envelope } from '@/api/request'
 import { fields } from '@/fields'
 import { askFields } from '@/frames/form'
 import type { FieldsAsked } from '@/frames/form/rows/askFields'
@@ -7,7 +7,6 @@ import { modal, type ModalOptions } from '@/platform'
 import { patiently } from '@/utils/patiently'
 import type { Material } from './material'
 import { AUDITED, UNDER_AUDIT, type AuditAct } from './rules'
-import { said } from './said'
 import type { Supplier } from './supplier'
 
 const AUDIT = {

@@ -1,4 +1,5 @@
 import { computed, proxyRefs, ref } from 'vue'
+import { said } from '@/api/request'
 import { assign } from '@/fields'
 import { useEnd, useLeave, useSaving } from '@/frames/form'
 import { useLock } from '@/frames/tasks'
@@ -8,7 +9,6 @@ import { patiently } from '@/utils/patiently'
 import { $hasPerm } from '@/utils/permissions'
 import { tellRefusal } from '@/utils/tellRefusal'
 import { isFilledIn } from './rules'
-import { said } from './said'
 import type { Summary } from './summary'
 
 /** From viewing by "编辑" to editing, by "确定" to the save bar, and from there to the server. */

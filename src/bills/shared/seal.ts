@@ -4,7 +4,7 @@ import { need } from '@/api/request'
 import { assign, fields, own, section } from '@/fields'
 import { attachments, cards, late, lines, type Late, type Line, type Section } from '@/frames/detail'
 import { lookUp, type Shown } from '@/frames/form'
-import { seals, type SealRecord } from '@/qx-components/pickers/seals'
+import { sealFacts, sealKind, seals, type SealRecord } from '@/qx-components/pickers/seals'
 import SealFormInfo from '@/qx-components/seal/SealFormInfo.vue'
 import { is, type Code } from '@/utils/codes'
 import { MOST } from './amounts'
@@ -22,21 +22,15 @@ export interface Sealing {
 
 const nothingSealed = { signSealWay: '', lendYn: '', quantity: '', userExplain: '', sealIds: '', signFile: '' }
 
+export const SIGN_FILE_HINT = '（请上传只需盖章的用印文件！）'
 export const WORD_OR_PDF = { fileType: '.pdf, .PDF, .doc, .docx', fileTypeText: '请上传word与pdf格式的文件！' }
 
 export const readSeals = async (ids: string | null | undefined) =>
   need(await queryByIdQualificationChild<SealRecord[] | null>({ ids: ids ?? '' })) ?? []
-const kindOf = (seal: SealRecord) => seal.sealType_dictText || seal.sealType
-export const kindsOf = (chosen: SealRecord[]) => chosen.map(kindOf).join(',')
+export const kindsOf = (chosen: SealRecord[]) => chosen.map(sealKind).join(',')
 
 /** A seal's card on a detail. */
-export const sealCard = (seal: SealRecord): Line[] => [
-  ['印章编号', seal.sealQualificationId],
-  ['名称', seal.name],
-  ['印章类别', kindOf(seal)],
-  ['印章管理员', seal.handlerId],
-  ['申请部门', seal.handlerDeptId],
-]
+export const sealCard = (seal: SealRecord): Line[] => sealFacts.map(([label, text]) => [label, text(seal)])
 
 const SealCards = defineComponent({
   props: { ids: { type: String, required: true } },
@@ -85,7 +79,7 @@ export function sealSections(bill: Sealing, company: string | null | undefined, 
       f.radio('isSeal', '报价文件用印', 'yn', { required: true, onPick: () => assign(bill, nothingSealed) }),
       ...(isSealed ? request() : []),
     ]),
-    isSealed && section('用印文件', [file()], '（请上传只需盖章的用印文件！）'),
+    isSealed && section('用印文件', [file()], SIGN_FILE_HINT),
   ]
 }
 

@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, type ShallowUnwrapRef } from 'vue'
 import { unlessRefused } from '@/api/request'
 import { assign, type Entry } from '@/fields'
 import { headEntry, lookUp } from '@/frames/form'
@@ -8,6 +8,9 @@ import { $hasPerm } from '@/utils/permissions'
 import { companiesOfTeam, isCrossEntity, isForeign } from './crossEntity'
 
 export const readCompanies = (teamId: string) => unlessRefused(companiesOfTeam(teamId), { tells: true })
+
+/** What a team's field `brings`: nothing when the server refuses. */
+export const companiesOf = async ({ id }: { id?: string }) => (id ? readCompanies(id) : undefined)
 
 async function readPost(applicant: { employeeId: string; departId: string }) {
   const posts = await unlessRefused(financePosts({ ...applicant, isDuty: '1', isVirtual: '0' }))
@@ -43,15 +46,15 @@ export function useTeamCompany<M extends object>(bill: M, names: { team?: Entry<
       locked: !isFree.value && !entries[team] && '请先选择团队',
       query: { listRange: isFree.value ? '' : companies.value.join(',') },
     })),
-    /** What the team's field `brings`: nothing when the server refuses. */
-    companiesOf: async ({ id }: { id?: string }) => (id ? readCompanies(id) : undefined),
-    /** For its `onPick`. A team that names no company leaves the chosen one. */
+    /** For the `onPick` of the team's field. A team that names no company leaves the chosen one. */
     takeCompanies(brought: string[] | undefined) {
       found.value = brought
       if (brought?.length !== 0) assign(entries, { [company]: brought?.length === 1 ? brought[0] : '' })
     },
   }
 }
+
+export type TeamCompany = ShallowUnwrapRef<ReturnType<typeof useTeamCompany>>
 
 /** For a node page's `setup`, where neither team nor company can change. */
 export const useFixedTeam = (teamId: string | null, companyId: string | null) => ({

@@ -9,6 +9,7 @@ import { addProjectLeading, budgetOf, checkMembers } from './members'
 import { hasUnlinkedPayment, unlinked } from './payments'
 import {
   paymentsOfTask,
+  paymentsToSend,
   taskDistribution,
   type Distribution,
   type TaskPaymentNodeRow,
@@ -93,6 +94,6 @@ export const distributionAtNode: BillKind<Distribution> = {
     distributionDtList: membersToSend(bill),
     progressNodeVoList: isByUnit(bill)
       ? undefined
-      : bill.progressNodeVoList.map(row => ({ ...row, taskId: bill.taskId })),
+      : paymentsToSend(bill)?.map(row => ({ ...row, taskId: bill.taskId })),
   }),
 }

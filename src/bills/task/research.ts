@@ -30,7 +30,7 @@ interface ResearchDistribution extends Omit<Distribution, 'distributionDtList' |
 }
 
 export const researchDistribution = billKind<ResearchDistribution>({
-  url: taskDistribution.url,
+  api: taskDistribution.api,
   edit: researchDistributionEdit,
   lists: {
     distributionDtList: mainId => researchDistributionMembers({ mainId }),

@@ -13,7 +13,7 @@ import { costLines } from './memberRows'
 import { membersToSend } from './nodes'
 import { progressLines } from './progress'
 import { coefficientOf, isAccounted, isRated, needsEngineer, type Role } from './roles'
-import { taskDistribution, type Distribution, type TaskPaymentNodeRow } from './taskDistribution'
+import { paymentsToSend, taskDistribution, type Distribution, type TaskPaymentNodeRow } from './taskDistribution'
 import { fixed, folded } from './taskFields'
 
 function roleFields(bill: Distribution, role: Role) {
@@ -114,7 +114,7 @@ export const distributionFor = (role: Role): BillKind<Distribution> => ({
   body: bill => ({
     ...bill,
     distributionDtList: membersToSend(bill),
-    progressNodeVoList: role.sendsPayments ? bill.progressNodeVoList : undefined,
+    progressNodeVoList: role.sendsPayments ? paymentsToSend(bill) : undefined,
   }),
 })
 

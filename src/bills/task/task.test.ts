@@ -140,7 +140,7 @@ async function stored(entries: Partial<Distribution>, kind = taskDistribution, p
   const task = await firstOf('/api/erp/omc/project/erpOmcProjectTask/list', { pricingMode: 'total' })
   const project = await firstOf('/api/erp/omc/project/erpOmcProject/queryOmcProjectList')
   const body = billOf({ projectId: project.id, taskId: task.id, categoryCode: 'B0101', ...entries })
-  const id = need(await request.post<string>(`${kind.url}/add`, body))
+  const id = need(await kind.api!.add(body)) as string
   return async () => {
     const { bill, load } = useWholeBill(kind, prepare)
     await load(id)
@@ -160,6 +160,16 @@ test('payment rows that are there, refused and lost', async () => {
   expect(namesOf(await open())).toEqual(ofTask.map(row => row.nodeName))
   await control('cut', 'queryPaymentNodeListByMainId')
   expect(await open()).toBeUndefined()
+})
+
+test("a node sends no payment rows when neither the bill's nor the task's could be read", async () => {
+  const open = await stored({ pricingMode: 'total', progressNodeVoList: [linked] })
+  const sent = async () => namesOf(await bodyOf(distributionAtNode, (await open())!, 'node'))
+  await control('refuse', 'queryPaymentNodeListByMainId')
+  await control('refuse', 'queryTaskPaymentList')
+  expect(await sent()).toBeUndefined()
+  await control('refuse', 'queryPaymentNodeListByMainId', { body: { success: true, code: 200, result: [] } })
+  expect(await sent()).toEqual([])
 })
 
 test.each([

@@ -1,11 +1,11 @@
 import {
+  erpOmcTaskDistributionApi as api,
   erpOmcTaskDistributionDtList,
   erpOmcTaskDistributionPaymentList,
-  erpOmcTaskDistributionPaymentNodeList,
   queryTaskNodeListByMainId,
 } from '@/api'
 import { need, unlessRefused } from '@/api/request'
-import { billKind, sharedNumber } from '@/frames/bill'
+import { billKind } from '@/frames/bill'
 import { clientRowId } from '@/frames/form/rows/clientRowId'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
@@ -165,10 +165,17 @@ export type Distribution = ErpOmcTaskDistribution
 
 /** Undefined while the bill has none of its own: the server refuses then. */
 export const ownPaymentsOf = (id: string) =>
-  unlessRefused(erpOmcTaskDistributionPaymentNodeList<TaskPaymentNodeRow[] | null>({ id }).then(need))
+  unlessRefused(api.queryPaymentNodeListByMainId<TaskPaymentNodeRow[] | null>({ id }).then(need))
 
 export const paymentsOfTask = (taskId: string) =>
   unlessRefused(erpOmcTaskDistributionPaymentList<TaskPaymentNodeRow[] | null>({ taskId }).then(need))
+
+/** The ids of bills whose own payment rows and whose task's were both refused: they may have none, or some. */
+const withUnreadPayments = new Set<string | undefined>()
+
+/** An empty list would erase the rows that could not be read. */
+export const paymentsToSend = ({ id, progressNodeVoList: rows }: Distribution) =>
+  rows.length || !withUnreadPayments.has(id) ? rows : undefined
 
 export const taskLists = {
   distributionDtList: (mainId: string) => erpOmcTaskDistributionDtList({ mainId }),
@@ -179,15 +186,18 @@ export const taskLists = {
   },
   async progressNodeVoList(id: string, stored: Promise<{ taskId: string }>) {
     const own = await ownPaymentsOf(id)
-    return own === undefined ? paymentsOfTask((await stored).taskId) : own
+    const rows = own === undefined ? await paymentsOfTask((await stored).taskId) : own
+    if (rows === undefined) withUnreadPayments.add(id)
+    else withUnreadPayments.delete(id)
+    return rows
   },
 }
 
 export const taskDistribution = billKind<Distribution>({
   record: ErpOmcTaskDistribution,
-  url: '/api/erp/omc/task/erpOmcTaskDistribution',
+  api,
   head: { applicant: 'handlerId', department: 'handlerDeptId' },
-  number: sharedNumber('RWFP', '05'),
+  number: () => api.gainBillNo(),
   lists: taskLists,
   process: {
     flowCode: 'dev_erp_omc_task_distribution_001',

@@ -1,10 +1,12 @@
 import { h } from 'vue'
 import { shownBy, type BusinessCategoryInfo } from '@/bills/shared/category'
 import { fields, type FieldOptions } from '@/fields'
+import type { Shown } from '@/frames/bill'
 import type { Line } from '@/frames/detail'
 import { personsPopup } from '@/qx-components/pickers/persons'
 import FixedLines from './FixedLines.vue'
-import type { Distribution } from './taskDistribution'
+import { projectLines } from './lines'
+import type { Distribution, TaskBill } from './taskDistribution'
 
 /** Lines among a form's fields. */
 export const fixed = (lines: readonly Line[]) => h(FixedLines, { groups: [lines] })
@@ -22,6 +24,10 @@ export const foldedRows = <Row>(
   rows.length
     ? rows.map(row => h(FixedLines, { title: titleOf(row) ?? undefined, groups: [linesOf(row)] }))
     : [h(FixedLines, { groups: [] }, () => none)]
+
+/** The project as the task's leaders see it at their nodes. */
+export const fixedProject = (bill: Shown<TaskBill>) =>
+  fixed([['项目名称', bill.projectName], ['项目档案编号', bill.finalNo], ...projectLines(bill, { onForm: true })])
 
 /** The fields that a business category switches on. All take `options`, but for the two that `own` names. */
 export function categoryFields(

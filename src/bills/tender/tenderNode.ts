@@ -3,17 +3,14 @@ import { assign, fields, section } from '@/fields'
 import { head, nodeEdit, rowList, type Shown } from '@/frames/form'
 import { companies, persons, type PersonRecord } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
+import { lastFirst } from '@/utils/keys'
 import { RESEARCHERS } from './bidFields'
 import { askedAt, openedBy, type Opens } from './nodes'
 import { isChange, serviceRow, tender, tenderDepartment, type Tender } from './tender'
 
 const LABELS = { entriesEndDate: '报名截止时间', tenderEndDate: '投标截止时间', biddingMethod: '招标方式' }
 
-const namesOf = (people: PersonRecord[]) =>
-  people
-    .map(person => person.realname)
-    .reverse()
-    .join(',')
+const namesOf = (people: PersonRecord[]) => lastFirst(people.map(person => person.realname))
 
 function sections(bill: Shown<Tender>, opens: Opens<Tender>, labels: typeof LABELS) {
   const f = fields(bill)

@@ -14,13 +14,17 @@ export const drawValue = (value: MayBeLate<Value>) =>
 
 const isAmount = (label: string) => /[(（]元[)）]$/.test(label)
 
-/** Sentences, and whatever else is more than a long name. */
-const isProse = (value: unknown) =>
-  typeof value === 'string' && (value.length > (/[，。]/.test(value) ? 16 : 40) || value.includes('\n'))
+/** What a narrow phone has room for, label and value together. */
+const LETTERS_A_LINE = 19
+
+/** Sentences that don't fit beside their label, and whatever else is more than a long name. */
+const isProse = (label: string, value: unknown) =>
+  typeof value === 'string' &&
+  (value.length > (/[，。]/.test(value) ? LETTERS_A_LINE - label.length : 40) || value.includes('\n'))
 
 function drawLine(label: string, value: MayBeLate<Value>) {
   const drawn = drawValue(value)
-  const look = { amount: isAmount(label), prose: isProse(drawn), dashes: drawn === '--' }
+  const look = { amount: isAmount(label), prose: isProse(label, drawn), dashes: drawn === '--' }
   return h('div', [h('dt', label), h('dd', { class: look }, [drawn])])
 }
 

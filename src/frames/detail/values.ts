@@ -5,7 +5,7 @@ import type { AttachmentPaths } from '@/qx-components/fileList/attachments'
 import FileList from '@/qx-components/fileList/FileList.vue'
 import { lookedUp } from '@/qx-components/lookedUp/lookedUp'
 import { fullQuery, titleOf, type Filters, type PickerDef } from '@/qx-components/pickerEngine/definition'
-import { regions, regionsAt } from '@/qx-components/region/regions'
+import { namesOf, regions } from '@/qx-components/region/regions'
 import type { Code } from '@/utils/codes'
 import { keyOf } from '@/utils/keyOf'
 import { keysOf } from '@/utils/keys'
@@ -36,10 +36,7 @@ export function named<R extends object, Q extends object>(
 /** An address: the names of its region codes, then the street. */
 export function place(codes: Stored, street?: string | null, { between = '' } = {}): VNode | string {
   if (!codes) return street ?? ''
-  return lookedUp('regions', regions, tree => {
-    const names = regionsAt(String(codes), tree).map(region => region.name)
-    return names.join(between) + (street ?? '')
-  })
+  return lookedUp('regions', regions, all => namesOf(String(codes), all).join(between) + (street ?? ''))
 }
 
 export const files = (paths: AttachmentPaths): VNode | '' => (paths?.length ? h(FileList, { fileList: paths }) : '')

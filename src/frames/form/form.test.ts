@@ -10,7 +10,18 @@ import { pageFiles } from '@/pages'
 import { currentRoute, goBack, openPage } from '@/platform'
 import { getUserInfo } from '@/store'
 import { openBill, type TaskListItem } from '../tasks'
-import { BillHead, billForm, billKind, clientRowId, head, nodeEdit, rowList, type RowKind, type Shown } from '.'
+import {
+  BillHead,
+  billForm,
+  billKind,
+  numberForApplicant,
+  clientRowId,
+  head,
+  nodeEdit,
+  rowList,
+  type RowKind,
+  type Shown,
+} from '.'
 
 const trips = '/api/erp/tests/trip'
 
@@ -31,7 +42,7 @@ class Trip extends BillHead {
 const trip = billKind({
   record: Trip,
   url: trips,
-  number: 'getBillNo',
+  number: numberForApplicant(query => request.get(`${trips}/getBillNo`, query)),
   title: bill => `去${bill.place}`,
   lists: { legs: billId => request.get(`${trips}Leg/allList`, { billId }) },
   process: { flowCode: 'trip', formUrl: '/trip', formUrlMobile: '/pages/synergy/loanBill', beanName: 'trips' },
@@ -174,10 +185,11 @@ describe('an application', () => {
 
   test('left while it is being saved: it waits among the drafts, and nobody is asked for approvers', async () => {
     openPage(form, { id: await stored() })
-    await control('delay', 'trip/edit', 500)
+    await control('hold', 'trip/edit')
     await button('保存并提交').click()
     await expect.poll(() => bodies('edit')).toHaveLength(1)
     goBack()
+    await control('release')
     await says('编辑成功！')
     expect(await received('getBpmListByCode')).toHaveLength(0)
   })
@@ -213,12 +225,14 @@ describe('an application', () => {
   test('is covered while it is being saved, whatever else is answered meanwhile', async () => {
     openPage(form)
     await place().fill('宜昌')
-    await control('delay', 'trip/add', 1500)
+    await control('hold', 'trip/add')
     await button('保存').click()
     await expect.poll(() => bodies('add')).toHaveLength(1)
     await request.get(`${trips}/list`)
     await new Promise(resolve => setTimeout(resolve, 300))
     await says('正在保存')
+    await control('release')
+    await isAt('/stage')
   })
 
   test('saved by a server that says nothing to it: left all the same', async () => {

@@ -1,20 +1,17 @@
-import { need, request } from '@/api/request'
-import { getUserInfo } from '@/store'
+import { need } from '@/api/request'
 import { tellRefusal } from '@/utils/tellRefusal'
 import type { BillKind } from '../bill'
 import { fillHead, headEntry, headName, pathOfDepartment } from './headEntries'
 import type { StoredEntries } from './useSaving'
 
 /** What the server adds to a new bill's head: asked for on opening, and again by a save that still misses it. */
-export function useHead({ number, url }: BillKind<object>, bill: StoredEntries) {
+export function useHead({ number }: BillKind<object>, bill: StoredEntries) {
   const isNew = !bill.id
   let asking: Promise<unknown> | undefined
 
   async function readNumber() {
     if (!number || headEntry(bill, 'number')) return
-    const answer =
-      typeof number === 'function' ? number(bill) : request.get(`${url}/${number}`, { proposer: getUserInfo().empId })
-    fillHead(bill, 'number', need(await answer) as string | null)
+    fillHead(bill, 'number', need(await number(bill)) as string | null)
   }
 
   async function readPath() {

@@ -43,7 +43,10 @@ export function useOpening(
     const { at } = await place
     opened = { bill, at, prepared: await definition.prepare?.(bill, at) }
   })
-  const read = async () => load((await place).id)
+  async function read() {
+    const { id, at } = await place
+    await load(id, at.node)
+  }
   void read()
 
   return () =>

@@ -1,8 +1,8 @@
 import { ref } from 'vue'
-import { FailedCall, need, request } from '@/api/request'
+import { FailedCall, need } from '@/api/request'
 import { modal, online } from '@/platform'
 import { patiently } from '@/utils/patiently'
-import type { BillKind, Shown, Step } from '../bill'
+import { apiOf, type BillKind, type Shown, type Step } from '../bill'
 import { asItCame } from './empties'
 
 export interface StoredEntries {
@@ -32,7 +32,7 @@ export function useSaving<M extends object>(kind: BillKind<M>, bill: Shown<M>) {
   async function add(body: object) {
     const wasOnline = online.value
     try {
-      const answer = await (kind.add?.(body) ?? request.post(`${kind.url}/add`, body))
+      const answer = await (kind.add ?? apiOf(kind).add)(body)
       const id = idIn(need(answer) as AddAnswer)
       if (id) stored.id = id
       isLost.value = !id
@@ -44,7 +44,7 @@ export function useSaving<M extends object>(kind: BillKind<M>, bill: Shown<M>) {
   }
 
   async function edit(body: object) {
-    const answer = await (kind.edit?.(body) ?? request.put(`${kind.url}/edit`, body))
+    const answer = await (kind.edit ?? apiOf(kind).edit)(body)
     need(answer)
     return answer
   }

@@ -5,16 +5,19 @@ import { listsOf, readList, readRecord } from '../reading'
 import { fillEmpties } from './empties'
 import { nameHead, stampHead } from './headEntries'
 
-async function readWhole(kind: BillKind<object>, id: string): Promise<object> {
+async function readWhole(kind: BillKind<object>, id: string, node?: string): Promise<object> {
   const stored = readRecord(kind, id)
-  const lists = listsOf(kind).map(async ([entry, list]) => [entry, await readList(list, id, stored, { whole: true })])
+  const lists = listsOf(kind).map(async ([entry, list]) => [
+    entry,
+    await readList(list, id, stored, { whole: true, node }),
+  ])
   const [record, ...rows] = await Promise.all([stored, ...lists])
   return { id, ...record, ...Object.fromEntries(rows) }
 }
 
-async function open(kind: BillKind<object>, id?: string) {
+async function open(kind: BillKind<object>, id?: string, node?: string) {
   const fresh = kind.record ? new kind.record() : {}
-  const bill = reactive(id ? await readWhole(kind, id) : fresh)
+  const bill = reactive(id ? await readWhole(kind, id, node) : fresh)
   nameHead(bill, kind, fresh)
   if (id) fillEmpties(bill, fresh)
   else stampHead(bill)
@@ -32,10 +35,10 @@ export function useWholeBill<M extends object>(kind: BillKind<M>, prepare?: (bil
     bill,
     failure,
     /** Without an id it is a new one. */
-    async load(id?: string) {
+    async load(id?: string, node?: string) {
       failure.value = ''
       try {
-        const opened = (await open(kind as unknown as BillKind<object>, id)) as Shown<M>
+        const opened = (await open(kind as unknown as BillKind<object>, id, node)) as Shown<M>
         await prepare?.(opened)
         bill.value = opened
       } catch (error) {

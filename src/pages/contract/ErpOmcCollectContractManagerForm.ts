@@ -1,4 +1,4 @@
-import { checkContractById } from '@/api'
+import { erpOmcContractManagerApi } from '@/api'
 import { checkReceivable } from '@/bills/contract/receivable/checks'
 import { openForm } from '@/bills/contract/receivable/opening'
 import { receivable } from '@/bills/contract/receivable/receivable'
@@ -17,5 +17,5 @@ export default billForm(receivable, {
   sections: bill => receivableSections(bill, { atNode: false, isPlanOpen: mayChangePlan(bill) }),
   checkFirst: checkProductionCosts,
   check: checkReceivable,
-  afterSave: ({ id }) => refusalOf(checkContractById({ id })),
+  afterSave: ({ id }) => refusalOf(erpOmcContractManagerApi.checkContractById({ id })),
 })

@@ -1,14 +1,14 @@
 import { noPayee } from '@/bills/finance/paymentSlip/payee'
 import { paymentSlip } from '@/bills/finance/paymentSlip/paymentSlip'
 import { categoryFields, checkSlip, slipSections } from '@/bills/finance/paymentSlip/slipSections'
-import { useTeamCompany } from '@/bills/shared/useTeamCompany'
+import { companiesOf, useTeamCompany } from '@/bills/shared/useTeamCompany'
 import { assign, fields, section } from '@/fields'
 import { billForm, head } from '@/frames/form'
 import { companies, teams } from '@/qx-components/pickers'
 
 export default billForm(paymentSlip, {
   setup: bill => useTeamCompany(bill, { company: 'applicant' }),
-  sections(bill, { company, companiesOf, takeCompanies, isCrossEntity }) {
+  sections(bill, { company, takeCompanies, isCrossEntity }) {
     const f = fields(bill)
     const dropFee = () => assign(bill, { itemList: [], payAmount: 0, ...noPayee })
     return [

@@ -1,9 +1,9 @@
 import { repayment } from '@/bills/finance/repayment'
 import { repaymentRow } from '@/bills/finance/repaymentRow'
+import { teamYearField } from '@/bills/finance/teamYear'
 import { assign, fields, section } from '@/fields'
 import { billForm, head, mayEmpty, rowList } from '@/frames/form'
 import { companies, teams } from '@/qx-components/pickers'
-import { is } from '@/utils/codes'
 
 export default billForm(repayment, {
   sections(bill) {
@@ -24,7 +24,7 @@ export default billForm(repayment, {
           accept: () => mayEmpty(bill.slipDetailList, '申请公司', '还款明细'),
           onPick: () => assign(bill, { slipDetailList: [] }),
         }),
-        is(bill.teamYear, 2023) && f.dict('teamYear', '费用所属年度', 'tdnd_type', { readonly: true }),
+        teamYearField(bill),
         f.area('remark', '备注'),
       ]),
       section('还款明细', [rowList(bill, 'slipDetailList', repaymentRow(bill))]),

@@ -88,11 +88,12 @@ test('nobody takes over another’s rights', async () => {
   await expect.poll(() => useStore().buttonAuth.length).toBeGreaterThan(0)
 
   await openAgain()
-  await control('delay', 'getUserAppPermissionByToken', 500, { times: 4 })
+  await control('hold', 'getUserAppPermissionByToken', { times: 4 })
   await signIn('zhoumin')
   await at('/pages/home/home')
   expect(storage.get('setButtonAuth')).toBe('')
   expect(useStore().buttonAuth).toEqual([])
+  await control('release')
 })
 
 async function openAgain() {

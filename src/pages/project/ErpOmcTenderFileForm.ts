@@ -14,6 +14,7 @@ import { compilerRow, reviewOf, tenderFile, type TenderCompiler, type TenderFile
 import { assign, fields, section } from '@/fields'
 import { billForm, head, rowList } from '@/frames/form'
 import { companies, persons } from '@/qx-components/pickers'
+import { lastFirst } from '@/utils/keys'
 
 const amount = { required: true, check: isAmount }
 
@@ -51,7 +52,7 @@ export default billForm(tenderFile, {
           multi: true,
           onPick(departments) {
             const names = departments.map(({ name }) => name)
-            assign<TenderFile>(bill, { tenderDept_dictText: names.reverse().join(',') })
+            assign<TenderFile>(bill, { tenderDept_dictText: lastFirst(names) })
           },
         }),
         rowList(bill, 'personList', compilerRow),

@@ -16,7 +16,7 @@ const prepaymentLines = (row: Shown<PaymentSlipFeeRow>): Line[] => [
 const claimLines = (row: Shown<PaymentSlipFeeRow>) =>
   claimPaymentLines(row, linkOnTo('expenseClaim', row.relReimbursementBillId_dictText, row.relReimbursementBillId))
 
-export default billView(billKind<PaymentSlip>({ url: paymentSlip.url, lists: { itemList: readFeeRows } }), {
+export default billView(billKind<PaymentSlip>({ api: paymentSlip.api, lists: { itemList: readFeeRows } }), {
   sections: bill => [
     lines('基本信息', [
       ['单据编号', bill.billNo],

@@ -4,7 +4,7 @@ import { contractBill } from '@/bills/contract/contract'
 import { billKind } from '@/frames/bill'
 import { billView, lines } from '@/frames/detail'
 
-export default billView(billKind<ViewedContract>({ url: contractBill.url, lists: contractLists }), {
+export default billView(billKind<ViewedContract>({ api: contractBill.api, lists: contractLists }), {
   sections: bill => [
     lines('基本信息', basicLines(bill, changeLines(bill))),
     ...rowSections(bill),

@@ -4,8 +4,9 @@ import type { Reported } from '@/bills/archives/reported'
 import { amountLines } from '@/bills/archives/views/feeLines'
 import type { TravelClaimBill, TravelDetailRow } from '@/bills/finance/claims/travel/records'
 import { shownTravelClaim } from '@/bills/finance/claims/travel/travelClaim'
+import { driveLines, settledLines, tripLines } from '@/bills/finance/claims/travel/travelLines'
 import type { Shown } from '@/frames/bill'
-import { attachments, billView, cards, lines, place, type Line } from '@/frames/detail'
+import { attachments, billView, cards, lines, type Line } from '@/frames/detail'
 import { is } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 
@@ -32,48 +33,29 @@ const basicLines = (bill: Claim): Line[] => [
   ['出差事由', bill.travelReasons],
 ]
 
-const journeyLines = (row: Shown<TravelDetailRow>): Line[] => [
+const projectLines = (row: Shown<TravelDetailRow>): Line[] => [
   ['项目名称', linkedProject(row)],
   ['任务分类', row.taskId_dictText],
   ['任务说明', row.taskDescription],
   ['业绩归属年度', row.attributionYear],
-  ['出发时间', row.setOutTime],
-  ['回程时间', row.backTime],
-  ['出差天数', row.days],
-  ['出发地点', place(row.departurePlace)],
-  ['到达地点', place(row.targetPlace)],
 ]
 
-const tripLines = (row: Shown<TravelDetailRow>): Line[] => [
-  ...journeyLines(row),
-  ['报销内容', row.feeType_dictText],
-  ['交通方式', row.transportMode_dictText],
-  ['发票类型', row.isSpecial_dictText],
+const tripCard = (row: Shown<TravelDetailRow>): Line[] => [
+  ...projectLines(row),
+  ...tripLines(row),
   ...amountLines(row),
   ['备注', row.remark],
 ]
-
-const driveLines = (row: Shown<TravelDetailRow>): Line[] => [
-  ...journeyLines(row),
-  ['报销内容', row.selfDriving_dictText],
-  ['交通方式', row.selfDrivingMode_dictText],
-  ['出发里程数(km)', row.startMileage],
-  ['返程里程数(km)', row.endMileage],
-  ['里程数(km)', row.mileage],
-  ['补贴单价(元)', row.subsidyUnitPrice_dictText],
-  ['报销金额(元)', row.amount],
-  ['补助领款人', row.subsidyProposer_dictText],
+const driveCard = (row: Shown<TravelDetailRow>): Line[] => [
+  ...projectLines(row),
+  ...driveLines(row),
   ['备注', row.remark],
 ]
 
 const settlementLines = (bill: Claim): Line[] => [
   ['结算方式', bill.settleType_dictText],
   is(bill.settleType, 0) && ['收款户名', bill.accountName],
-  is(bill.settleType, 0) && ['收款开户行', bill.bankName],
-  is(bill.settleType, 0) && ['收款账号', bill.accountNo],
-  is(bill.settleType, 2) && ['关联借款申请', bill.loanBillId_dictText],
-  is(bill.settleType, 2) && ['未还金额(元)', bill.outstandingAmount],
-  is(bill.settleType, 2) && ['支付金额(元)', bill.paymentAmount],
+  ...settledLines(bill),
 ]
 
 const total = (label: string, amount: Amount, hint: string) =>
@@ -82,10 +64,10 @@ const total = (label: string, amount: Amount, hint: string) =>
 export default billView(shownTravelClaim, {
   sections: (bill: Claim) => [
     lines('基本信息', basicLines(bill)),
-    cards('报销详情', () => bill.travelDetail, tripLines, {
+    cards('报销详情', () => bill.travelDetail, tripCard, {
       note: total('报销明细费用累计：', bill.reimbursementAmount, '（注：本次报销实际支付金额为报销明细费用累计。）'),
     }),
-    cards('自驾公里数补助明细', () => bill.reimbursementDetail, driveLines, {
+    cards('自驾公里数补助明细', () => bill.reimbursementDetail, driveCard, {
       note: total(
         '自驾公里数补助明细费用累计：',
         bill.kilometresAmount,

@@ -2,7 +2,7 @@ import { classificationFields } from '@/bills/office/seals/classificationFields'
 import { needsProof, shownBy } from '@/bills/office/seals/rules'
 import { headOrder, useSealChoice } from '@/bills/office/seals/sealBill'
 import { isFromLims, reopen, sealUse } from '@/bills/office/seals/sealUse'
-import { WORD_OR_PDF } from '@/bills/shared/seal'
+import { SIGN_FILE_HINT, WORD_OR_PDF } from '@/bills/shared/seal'
 import { fields, section } from '@/fields'
 import { billForm, head } from '@/frames/form'
 import { companies, teams } from '@/qx-components/pickers'
@@ -32,7 +32,7 @@ export default billForm(sealUse, {
         f.text('userExplain', '用印说明', { required }),
         f.number('quantity', '文件份数', { required, digit: 0 }),
       ]),
-      section('用印文件', [documents], '（请上传只需盖章的用印文件！）'),
+      section('用印文件', [documents], SIGN_FILE_HINT),
       shownBy(bill).proof && section('上传回款证明', [proof], '（支持word/pdf文件！）'),
       section('附件信息', [f.files('useFile')]),
     ]

@@ -4,7 +4,7 @@ import { billKind } from '@/frames/bill'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
 
 const stored = billKind<TrainingApplyBill & { createBy: string }>({
-  url: training.url,
+  api: training.api,
   lists: {
     erpHrTrainingDetailList: billId =>
       erpHrTrainingDetailList({ pageSize: -1, pageNo: 1, column: 'createTime', order: 'asc', billId }),

@@ -1,17 +1,15 @@
 import { checkReceivable } from '@/bills/contract/receivable/checks'
 import { isPlanOpenAt, openAt, requiredAt } from '@/bills/contract/receivable/nodes'
-import { openAtNode } from '@/bills/contract/receivable/opening'
-import { receivable, receivableDetail, receivableLists } from '@/bills/contract/receivable/receivable'
+import { listsAtNode, openAtNode } from '@/bills/contract/receivable/opening'
+import { receivable, receivableDetail } from '@/bills/contract/receivable/receivable'
 import { receivableSections } from '@/bills/contract/receivable/sections'
 import { checkProductionCosts } from '@/bills/contract/terms'
 import { nodeEdit } from '@/frames/form'
 import { usePage } from '@/platform'
 import { is } from '@/utils/codes'
 
-const { entrustList, trusteeList, rateList } = receivableLists
-
 export default nodeEdit(
-  { ...receivable, lists: { entrustList, trusteeList, rateList } },
+  { ...receivable, lists: listsAtNode },
   {
     prepare: openAtNode,
     setup(bill) {

@@ -5,9 +5,9 @@ import { checkAt, nodeRules } from '@/bills/task/change/checks'
 import { budgetSection, leadersMembers, paymentSection, progressSection } from '@/bills/task/change/sections'
 import { taskChangeAtNode } from '@/bills/task/change/taskChange'
 import { departmentField } from '@/bills/task/heads'
-import { projectLines, taskLines } from '@/bills/task/lines'
+import { taskLines } from '@/bills/task/lines'
 import { headSection } from '@/bills/task/origin'
-import { categoryFields, fixed } from '@/bills/task/taskFields'
+import { categoryFields, fixed, fixedProject } from '@/bills/task/taskFields'
 import { fields, section } from '@/fields'
 import { named } from '@/frames/detail'
 import { nodeEdit } from '@/frames/form'
@@ -24,13 +24,7 @@ export default nodeEdit(taskChangeAtNode, {
     const hasBegun = bill.progressVoList.some(step => is(step.taskCompleteStatus, 2))
     return [
       headSection(bill),
-      section('项目信息', [
-        fixed([
-          ['项目名称', bill.projectName],
-          ['项目档案编号', bill.finalNo],
-          ...projectLines(bill, { onForm: true }),
-        ]),
-      ]),
+      section('项目信息', [fixedProject(bill)]),
       section('任务信息', [
         fixed([['任务档案编号', named(tasks, bill.taskId, { label: 'billNo' })], ...taskLines(bill, { onForm: true })]),
         departmentField(bill),

@@ -2,13 +2,13 @@ import { useCategory } from '@/bills/shared/category'
 import { isByUnit } from '@/bills/shared/pricing'
 import { refreshTexts } from '@/bills/task/archiveNumbers'
 import { departmentField } from '@/bills/task/heads'
-import { effortLines, fees, projectLines, taskLines, templateLines } from '@/bills/task/lines'
+import { effortLines, fees, taskLines, templateLines } from '@/bills/task/lines'
 import { newTaskMembers } from '@/bills/task/memberRows'
 import { budgetOf } from '@/bills/task/members'
 import { checkAt, distributionAtNode, nodeRules, prepareForLeader, takeTemplate } from '@/bills/task/nodes'
 import { newTaskPayments } from '@/bills/task/payments'
 import { nodesOrNone, progressLines } from '@/bills/task/progress'
-import { categoryFields, fixed, folded } from '@/bills/task/taskFields'
+import { categoryFields, fixed, fixedProject, folded } from '@/bills/task/taskFields'
 import { fields, section } from '@/fields'
 import { head, nodeEdit, rowList } from '@/frames/form'
 import { persons, progressTemplates } from '@/qx-components/pickers'
@@ -24,13 +24,7 @@ export default nodeEdit(distributionAtNode, {
     const budget = budgetOf(bill)
     return [
       section('基础信息', [head(bill, { order: ['number', 'time', 'applicant', 'department'] })]),
-      section('项目信息', [
-        fixed([
-          ['项目名称', bill.projectName],
-          ['项目档案编号', bill.finalNo],
-          ...projectLines(bill, { onForm: true }),
-        ]),
-      ]),
+      section('项目信息', [fixedProject(bill)]),
       section('任务信息', [
         fixed([['任务档案编号', bill.taskNo], ...taskLines(bill, { onForm: true })]),
         departmentField(bill, { placeholder: '请选择部门' }),

@@ -2,9 +2,10 @@ import { offsetLines } from '@/bills/finance/claims/offsets'
 import { taxLines } from '@/bills/finance/claims/taxLines'
 import type { TravelClaimBill, TravelDetailRow } from '@/bills/finance/claims/travel/records'
 import { shownTravelClaim } from '@/bills/finance/claims/travel/travelClaim'
+import { driveLines, settledLines, tripLines } from '@/bills/finance/claims/travel/travelLines'
 import { lateCrossEntity } from '@/bills/shared/crossEntity'
 import type { Shown } from '@/frames/bill'
-import { attachments, billDetail, cards, lines, place, type Line } from '@/frames/detail'
+import { attachments, billDetail, cards, lines, type Line } from '@/frames/detail'
 import { is } from '@/utils/codes'
 
 const basicLines = (bill: Shown<TravelClaimBill>, isCrossEntity?: boolean): Line[] => [
@@ -27,53 +28,27 @@ const basicLines = (bill: Shown<TravelClaimBill>, isCrossEntity?: boolean): Line
   ['结算方式', bill.settleType_dictText],
   is(bill.settleType, 0) && ['收款员工', bill.payeeName_dictText],
   is(bill.settleType, 0) && ['开户行联行号', bill.cnapsCode],
-  is(bill.settleType, 0) && ['收款开户行', bill.bankName],
-  is(bill.settleType, 0) && ['收款账号', bill.accountNo],
-  is(bill.settleType, 2) && ['关联借款申请', bill.loanBillId_dictText],
-  is(bill.settleType, 2) && ['未还金额(元)', bill.outstandingAmount],
-  is(bill.settleType, 2) && ['支付金额(元)', bill.paymentAmount],
+  ...settledLines(bill),
   ['冲账单据类型', bill.relBillType_dictText],
 ]
 
-const journeyLines = (row: Shown<TravelDetailRow>): Line[] => [
+const projectLines = (row: Shown<TravelDetailRow>): Line[] => [
   ['项目名称', row.projectId_dictText],
   ['项目编号', row.projectCode],
   ['业绩归属年度', row.attributionYear],
   ['任务分类', row.taskId_dictText],
-  ['出发时间', row.setOutTime],
-  ['回程时间', row.backTime],
-  ['出差天数', row.days],
-  ['出发地点', place(row.departurePlace)],
-  ['到达地点', place(row.targetPlace)],
 ]
 
-const tripLines = (row: Shown<TravelDetailRow>): Line[] => [
-  ...journeyLines(row),
-  ['报销内容', row.feeType_dictText],
-  ['交通方式', row.transportMode_dictText],
-  ['发票类型', row.isSpecial_dictText],
-  ...taxLines(row),
-]
-
-const driveLines = (row: Shown<TravelDetailRow>): Line[] => [
-  ...journeyLines(row),
-  ['报销内容', row.selfDriving_dictText],
-  ['交通方式', row.selfDrivingMode_dictText],
-  ['出发里程数(km)', row.startMileage],
-  ['返程里程数(km)', row.endMileage],
-  ['里程数(km)', row.mileage],
-  ['补贴单价(元)', row.subsidyUnitPrice_dictText],
-  ['报销金额(元)', row.amount],
-  ['补助领款人', row.subsidyProposer_dictText],
-]
+const tripCard = (row: Shown<TravelDetailRow>): Line[] => [...projectLines(row), ...tripLines(row), ...taxLines(row)]
+const driveCard = (row: Shown<TravelDetailRow>): Line[] => [...projectLines(row), ...driveLines(row)]
 
 export default billDetail(shownTravelClaim, {
   leaveTo: 'tab',
   setup: bill => lateCrossEntity(bill.teamId, bill.companyId),
   sections: (bill, { crossEntity }) => [
     lines('基本信息', basicLines(bill, crossEntity())),
-    cards('报销详情', () => bill.travelDetail, tripLines),
-    cards('自驾公里数补助明细', () => bill.reimbursementDetail, driveLines),
+    cards('报销详情', () => bill.travelDetail, tripCard),
+    cards('自驾公里数补助明细', () => bill.reimbursementDetail, driveCard),
     is(bill.relBillType, 1) &&
       cards(
         '关联借款单',

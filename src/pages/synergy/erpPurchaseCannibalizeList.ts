@@ -1,5 +1,5 @@
 import { queryByIdPurchaseCannibalize, queryByIdPurchaseCannibalizeAllList } from '@/api'
-import { materialTitle } from '@/bills/purchase/material'
+import { deskLines } from '@/bills/purchase/warehouse/stockLine'
 import type { Transfer } from '@/bills/purchase/warehouse/transfer'
 import { billKind } from '@/frames/bill'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
@@ -37,11 +37,7 @@ export default billDetail(kind, {
       '物资明细',
       () => bill.detailList,
       line => [
-        ['物料分类', line.categorizeCodeId_dictText],
-        ['物料编号', line.materialBillId],
-        ['物料名称', materialTitle(line)],
-        ['物料规格', line.materialSpecId_dictText],
-        ['批次号', line.batchNum],
+        ...deskLines(line, '物料规格'),
         ['基础单位', line.unit_dictText],
         ['申请出库数量', line.amount],
         ['备注', line.remark],

@@ -1,6 +1,6 @@
 import { queryByIdPurchaseRecipientsAllList } from '@/api'
-import { materialTitle } from '@/bills/purchase/material'
 import { requisition, type Requisition } from '@/bills/purchase/warehouse/requisition'
+import { deskLines } from '@/bills/purchase/warehouse/stockLine'
 import { billKind } from '@/frames/bill'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
 import { FIRST_HUNDRED } from '@/utils/paging'
@@ -26,11 +26,7 @@ export default billDetail(kind, {
       '物品领用明细',
       () => bill.detailList,
       line => [
-        ['物料分类', line.categorizeCodeId_dictText],
-        ['物料编号', line.materialBillId],
-        ['物料名称', materialTitle(line)],
-        ['规格型号', line.materialSpecId_dictText],
-        ['批次号', line.batchNum],
+        ...deskLines(line, '规格型号'),
         ['单位', line.unit_dictText],
         ['领用数量', line.recipientsNum],
         ['物料用途', line.remark],

@@ -1,4 +1,8 @@
-import { erpFinanceInvoiceHandleRecordList, erpFinanceInvoiceTaxRateRecordList, queryByIdInvoiceChildren } from '@/api'
+import {
+  erpFinanceInvoiceApplicationBillApi as api,
+  erpFinanceInvoiceHandleRecordList,
+  queryByIdInvoiceChildren,
+} from '@/api'
 import { invoice } from '@/bills/finance/invoice/invoice'
 import { expenseLines, invoiceHeadLines, issuedLines, rateLines } from '@/bills/finance/invoice/invoiceLines'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
@@ -8,7 +12,7 @@ const page = { pageNo: 1, pageSize: 100 }
 
 const lists: typeof invoice.lists = {
   invoiceExpensesDetails: billId => queryByIdInvoiceChildren({ ...FIRST_HUNDRED, billId }),
-  invoiceTaxRateDetails: billId => erpFinanceInvoiceTaxRateRecordList({ ...page, billId }),
+  invoiceTaxRateDetails: billId => api.erpFinanceInvoiceTaxRateRecordList({ ...page, billId }),
   issuedInvoices: billId => erpFinanceInvoiceHandleRecordList({ ...FIRST_HUNDRED, billId }),
 }
 

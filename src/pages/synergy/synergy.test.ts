@@ -58,12 +58,15 @@ test('a list keeps its rows and its place while another one is looked at', async
   await open()
   const body = document.querySelector('.page:not([hidden]) .page__body')!
   await expect.poll(cards).toBeGreaterThan(10)
-  for (let page = 0; page < 3; page++) {
+  for (const pages of [2, 3, 4]) {
     body.scrollTo(0, body.scrollHeight)
-    await expect.poll(async () => (await last('task/list'))!.pageNo).toBe(String(page + 2))
+    // The list's end moves only when the rows are there, not when they are asked for.
+    await expect.poll(() => body.querySelectorAll('[data-page]').length).toBe(pages)
   }
-  body.scrollTo(0, 4000)
-  await new Promise(resolve => setTimeout(resolve, 100))
+  await new Promise(resolve => {
+    body.addEventListener('scroll', resolve, { once: true })
+    body.scrollTo(0, 4000)
+  })
   await tab('已办').click()
   await tab('待办').click()
   expect(cards()).toBeGreaterThan(0)

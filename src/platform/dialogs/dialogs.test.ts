@@ -12,9 +12,9 @@ test('a toast stays for its own time, whatever was shown before it', async () =>
   const first = toast('账号不得为空', { duration: 300 })
   await pause(200)
   const second = toast('账号不得为空', { duration: 300 })
-  await first
-  await pause(100)
-  await expect.element(screen.getByText('账号不得为空')).toBeVisible()
+  // Timers that are set together keep their order, however late they come.
+  await Promise.all([first, pause(200)])
+  expect(screen.getByText('账号不得为空').element()).toBeVisible()
   await second
   await expect.element(screen.getByText('账号不得为空')).not.toBeVisible()
 })

@@ -95,12 +95,16 @@ export async function pickImages({ count, camera }: { count: number; camera?: bo
   })
 }
 
-async function saveInBrowser(url: string, name: string) {
+async function fetchInBrowser(url: string) {
   const response = await fetch(url).catch(error => {
     throw new NoAnswer(String(error))
   })
   if (response.status !== 200) throw new BadStatus(response.status)
-  const address = URL.createObjectURL(await response.blob())
+  return response.blob()
+}
+
+async function saveInBrowser(url: string, name: string) {
+  const address = URL.createObjectURL(await fetchInBrowser(url))
   Object.assign(document.createElement('a'), { href: address, download: name }).click()
   setTimeout(() => URL.revokeObjectURL(address), 60_000)
   return name
@@ -117,6 +121,13 @@ export async function download(url: string, name: string): Promise<string> {
   const { uri } = await Filesystem.getUri({ directory, path: `downloads/${fileName(name)}` })
   await FileTransfer.downloadFile({ url: new URL(url).href, path: uri }).catch(transferError)
   return uri
+}
+
+/** In bytes. The file is fetched for it. */
+export async function fileSize(url: string): Promise<number> {
+  if (!onPhone) return (await fetchInBrowser(url)).size
+  const { Filesystem } = await import('@capacitor/filesystem')
+  return (await Filesystem.stat({ path: await download(url, fileNameIn(url)) })).size
 }
 
 /** Shows a downloaded document in the phone's viewer. A browser offers what it has downloaded by itself. */

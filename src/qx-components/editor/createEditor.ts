@@ -58,16 +58,12 @@ export const stateOf = (html: string) => EditorState.create({ doc: read(html), p
 /** Pictures that lie on the writer's own machine. */
 const ownPictures = /<img\b[^>]*\ssrc=["']?(file|blob|content):[^>]*>/gi
 
-interface Listener {
-  /** After every step, with whether the text is another one now. */
-  changed: (view: EditorView, isEdited: boolean) => void
-}
-
 export function createEditor(
   place: HTMLElement,
   html: string,
   attributes: Record<string, string>,
-  { changed }: Listener,
+  /** After every step, with whether the text is another one now. */
+  changed: (view: EditorView, isEdited: boolean) => void,
 ) {
   const view: EditorView = new EditorView(place, {
     state: stateOf(html),

@@ -1,5 +1,13 @@
-import { ref, watch } from 'vue'
+import { ref, watch, type EmitFn } from 'vue'
 import { inForm, typedNumber } from './numbers'
+
+export type NumberEvents = {
+  'update:value': [text: string]
+  change: [text: string]
+  /** Only for what the user has typed. */
+  input: [text: string]
+  blur: [event: FocusEvent]
+}
 
 interface NumberText {
   value: () => string | number | null | undefined
@@ -8,15 +16,20 @@ interface NumberText {
   isLocked: () => boolean
   /** Values that the page may set without getting them back in their form. */
   leavesAlone: (value: unknown) => boolean
-  /** Reports a text: typed by the user, or put into its form. */
-  report: (text: string, isTyped: boolean) => void
+  emit: EmitFn<NumberEvents>
 }
 
 /** The text of a number field: raw while the user types, in its form otherwise. */
-export function useNumberText({ value, digits, isLocked, leavesAlone, report }: NumberText) {
+export function useNumberText({ value, digits, isLocked, leavesAlone, emit }: NumberText) {
   const text = ref('')
   const isTyping = ref(false)
   let hasTyped = false
+
+  function report(text: string, isTyped: boolean) {
+    emit('update:value', text)
+    emit('change', text)
+    if (isTyped) emit('input', text)
+  }
 
   watch(
     value,

@@ -1,5 +1,6 @@
 import type { Envelope, PageResult } from '@/api/request'
 import { toast } from '@/platform'
+import { lastFirst } from '@/utils/keys'
 import type { PagedListOptions } from '@/utils/usePagedList'
 
 export interface PageQuery {
@@ -106,7 +107,7 @@ export function titleOf<R extends object>(def: PickerDef<R>, records: R[], query
   if (typeof title === 'function') return title(records, query)
   const titles = records.map(record => String(record[title] ?? ''))
   // A selection page's field names the last record first.
-  return (def.page ? titles.reverse() : titles).join(',')
+  return def.page ? lastFirst(titles) : titles.join(',')
 }
 
 /** Infers a definition's record from what its `list` answers, and its filters from their defaults. */

@@ -117,12 +117,12 @@ test('what is ticked while "确定" is on its way is not shown as chosen', async
   await stage(() => fields(bill).pick('companyId', '申请公司', companies))
   await field('申请公司').click()
   await screen.getByRole('radio').first().click()
-  await control('delay', 'erpCompanyFiles/queryById', 500)
+  await control('hold', 'erpCompanyFiles/queryById')
   await confirm()
   await screen.getByRole('radio').nth(1).click()
   await expect.element(screen.getByRole('radio').first()).toBeChecked()
-  await settle()
-  expect(bill.companyId).not.toBe('')
+  await control('release')
+  await expect.poll(() => bill.companyId).not.toBe('')
 })
 
 test('"确定" without a tap keeps a value whose record is not among the rows', async () => {

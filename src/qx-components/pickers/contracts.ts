@@ -1,6 +1,7 @@
 import { erpOmcContractManagerFinalId, erpOmcContractManagerFinalIds, erpOmcContractManagerFinalList } from '@/api'
 import type { PageResult } from '@/api/request'
 import type { Code } from '@/utils/codes'
+import { lastFirst } from '@/utils/keys'
 import type { Amount } from '@/utils/money'
 import { byIdOrIds, like, onlyWith, picker, whenSet, type Entries, type Line } from '../pickerEngine/definition'
 
@@ -169,11 +170,7 @@ export const contracts = picker({
   read,
   search,
   needsRows: true,
-  title: (chosen, { showName }) =>
-    chosen
-      .map(one => (showName ? one.htmc : one.finalNo) ?? '')
-      .reverse()
-      .join(','),
+  title: (chosen, { showName }) => lastFirst(chosen.map(one => (showName ? one.htmc : one.finalNo))),
   lines: ({ contractType }) => (contractType === 'contract' ? ofProject : ofOtherKinds),
 })
 

@@ -4,12 +4,12 @@ import {
   erpFinanceProjectDepositBillAllList,
   erpFinanceReimbursementBill,
   erpFinanceReimbursementBillQueryById,
+  erpFinanceRepaymentSlipApi,
   invoiceList,
   invoiceQueryById,
   queryByIdFinanceProjectDepositBill,
   queryByIdPaymentSlip,
 } from '@/api'
-import { paymentSlipList } from '@/api/reports'
 import type { PageResult } from '@/api/request'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
@@ -135,7 +135,10 @@ export const paymentSlips = picker({
   ...byNumber,
   query: { teamId: '', checkStatus: '2', isBalanced: '0', isRelContract: '1', companyId: '', applicant: '' },
   list: (filters, billNo, page) =>
-    paymentSlipList<PageResult<PaymentSlip>>({ ...page, ...whenSet({ ...filters, billNo }) }),
+    erpFinanceRepaymentSlipApi.getFinancePaymentSlipList<PageResult<PaymentSlip>>({
+      ...page,
+      ...whenSet({ ...filters, billNo }),
+    }),
   read: byId<PaymentSlip>(queryByIdPaymentSlip),
   lines: [
     ['单据编号', 'billNo'],

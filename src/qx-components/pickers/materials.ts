@@ -2,7 +2,7 @@ import { erpPurchaseMaterialList, erpPurchaseMaterialQueryById, erpPurchaseMater
 import type { PageResult } from '@/api/request'
 import { previewImages, toast } from '@/platform'
 import { imageUrl } from '@/utils/files'
-import { keysOf } from '@/utils/keys'
+import { keysOf, lastFirst } from '@/utils/keys'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 import { byId, onlyWith, picker, whenSet, type Entries } from '../pickerEngine/definition'
@@ -36,11 +36,7 @@ export const materials = picker({
     erpPurchaseMaterialList<PageResult<MaterialRecord>>({ ...page, ...whenSet({ ...filters, materialName }) }),
   read: byId<MaterialRecord>(erpPurchaseMaterialQueryById, erpPurchaseMaterialQueryByIds),
   search: '请输入物料名称',
-  title: chosen =>
-    chosen
-      .map(({ materialName }) => materialName)
-      .reverse()
-      .join(','),
+  title: chosen => lastFirst(chosen.map(({ materialName }) => materialName)),
   lines: [
     ['物料编码', 'materialBill'],
     ['物料名称', 'materialName'],

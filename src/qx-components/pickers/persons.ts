@@ -1,7 +1,7 @@
 import { erpmngUserId, erpmngUserIds, erpmngUserList } from '@/api'
 import type { PageResult } from '@/api/request'
 import type { Code } from '@/utils/codes'
-import { picker, whenSet, type Entries, type PickerDef } from '../pickerEngine/definition'
+import { picker, whenSet, type Entries, type Line, type PickerDef } from '../pickerEngine/definition'
 
 export type PersonRecord = {
   /** The employee id: bills name people by it. */
@@ -16,18 +16,20 @@ export type PersonRecord = {
   orgCodeTxt: string
 }>
 
+export const personLines: Line<PersonRecord>[] = [
+  ['用户账号', 'username'],
+  ['用户姓名', 'realname'],
+  ['性别', 'sex_dictText'],
+  ['手机', 'phone'],
+  ['部门', 'orgCodeTxt'],
+]
+
 const card = {
   search: '请输入用户姓名',
   key: 'empId',
   title: 'realname',
   isTitleBeside: true,
-  lines: [
-    ['用户账号', 'username'],
-    ['用户姓名', 'realname'],
-    ['性别', 'sex_dictText'],
-    ['手机', 'phone'],
-    ['部门', 'orgCodeTxt'],
-  ],
+  lines: personLines,
   mayEmpty: true,
 } satisfies Partial<PickerDef<PersonRecord>>
 

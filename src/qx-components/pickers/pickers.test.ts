@@ -60,6 +60,7 @@ const cases: [keyof typeof pickers, given: object, keyword: string, asked: strin
   ['tenderPurchases', { projectId: 'P1' }, '', 'erpPurchaseApplyInvitation/allList?sysOrgCode=&checkStatus=2&projectId=P1'],
   ['teamTenderPurchases', { teamId: 'T1' }, '', 'erpPurchaseApplyInvitation/allList?purchaseBill=&checkStatus=2&teamId=T1'],
   ['purchaseApplications', {}, 'CG', 'erpPurchaseApplyForm/allList?bpmStatus=3&purchaseBill=*CG*'],
+  ['purchasePayments', { billId: 'C1' }, '', 'erpPurchaseContractPayment/list?billId=C1'],
   ['purchaseContracts', { teamId: 'T1' }, '', 'erpPurchaseContract/allList?checkStatus=2&teamId=T1'],
 
   ['invoiceBills', { teamId: 'T1' }, '', 'invoiceList?checkStatus=2&teamId=T1'],

@@ -7,10 +7,10 @@ import {
   queryOmcProjectList,
 } from '@/api'
 import type { PageResult } from '@/api/request'
-import type { Code } from '@/utils/codes'
+import { is, type Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 import { byId, like, picker, whenSet, type Entries, type Line } from '../pickerEngine/definition'
-import { regions, regionsAt, type RegionNode } from '../region/regions'
+import { namesOf, regions, type Regions } from '../region/regions'
 
 export type ProjectRecord = Entries<{
   projectName: string
@@ -53,14 +53,12 @@ export type ProjectRecord = Entries<{
   businessPerformance: Amount
 }>
 
-const provinces = shallowRef<RegionNode[]>([])
+const knownRegions = shallowRef<Regions>([])
 
 /** "安徽省合肥市蜀山区", as soon as the regions are there. */
 function address({ areaCode }: ProjectRecord) {
-  if (!provinces.value.length) void regions().then(all => (provinces.value = all), console.warn)
-  return regionsAt(areaCode ?? '', provinces.value)
-    .map(({ name }) => name)
-    .join('')
+  if (!knownRegions.value.length) void regions().then(all => (knownRegions.value = all), console.warn)
+  return namesOf(areaCode ?? '', knownRegions.value).join('')
 }
 
 const name: Line<ProjectRecord> = ['项目名称', 'projectName']
@@ -82,8 +80,8 @@ const onPage = {
   lines: [name, ['签订单位', 'signUnit_dictText'], ...rest] as Line<ProjectRecord>[],
 } as const
 
-/** "1" prepared, "2" established: forms give it as a text or a number. */
-const isStatus = (status: string | number, wanted: string) => String(status) === wanted
+/** Status 1 is prepared, 2 established. A tender takes prepared projects unless it asks for the others. */
+const wantsPrepared = (status: Code, useType = '') => (useType === 'tender' ? !is(status, 2) : is(status, 1))
 
 /** `qSelectProjectInput` */
 export const projects = picker({
@@ -108,7 +106,7 @@ export const projects = picker({
   },
   list({ queryOmcPrepareProjectList: isPrepared, dataIsolation, ...filters }, keyword, { pageNo, pageSize }) {
     const { projectStatus: status, tenderStatus: projectTenderStatus, signUnit: companyId, ...same } = filters
-    const ask = isPrepared || isStatus(status, '1') ? queryOmcPrepareProjectList : queryOmcProjectList
+    const ask = isPrepared || wantsPrepared(status) ? queryOmcPrepareProjectList : queryOmcProjectList
     return ask<PageResult<ProjectRecord>>({
       pageNo,
       pageSize,
@@ -140,10 +138,9 @@ export const distributionProjects = picker({
   },
   list({ isProductionClose, useType, dataIsolation, dataType, ...filters }, keyword, { pageNo, pageSize }) {
     const { projectStatus: status, tenderStatus: projectTenderStatus, ...same } = filters
-    const isPrepared = useType === 'tender' ? !isStatus(status, '2') : isStatus(status, '1')
     const ask = isProductionClose
       ? queryOmcProjectList
-      : isPrepared
+      : wantsPrepared(status, useType)
         ? queryOmcPrepareProjectList
         : queryDistributionProjectList
     return ask<PageResult<ProjectRecord>>({
@@ -181,9 +178,8 @@ export const projectsPopup = picker({
   },
   list({ useType, dataIsolation, dataType, queryParamType, ...filters }, keyword, { pageNo, pageSize }) {
     const { projectStatus: status, tenderStatus: projectTenderStatus, teamId: teamName2, ...same } = filters
-    const isPrepared = useType === 'tender' ? !isStatus(status, '2') : isStatus(status, '1')
-    const ask = isPrepared ? queryOmcPrepareProjectList : queryOmcProjectList
-    const isManagement = isStatus(queryParamType, '2')
+    const ask = wantsPrepared(status, useType) ? queryOmcPrepareProjectList : queryOmcProjectList
+    const isManagement = is(queryParamType, 2)
     return ask<PageResult<ProjectRecord>>({
       pageNo,
       pageSize,

@@ -1,4 +1,5 @@
 import {
+  erpFinanceRepaymentSlipApi,
   erpPurchaseApplyFormAllList,
   erpPurchaseApplyFormQueryById,
   erpPurchaseApplyInvitationAllList,
@@ -8,6 +9,8 @@ import {
   erpPurchaseCalibrationQueryById,
   erpPurchaseContractApi,
   erpPurchaseContractList,
+  erpPurchaseContractPaymentQueryById,
+  erpPurchaseContractPaymentQueryByIds,
   erpPurchaseContractQueryById,
   queryByIdPurchaseCalibrationOpinion,
 } from '@/api'
@@ -268,5 +271,21 @@ export const purchaseContracts = picker({
     ['税率（%）', 'taxRate'],
     ['货期', 'deliveryTime'],
     ['合同状态', 'contractStatus_dictText'],
+  ],
+})
+
+export type PurchasePayment = Entries<{ contractPayment: Code; ratioPayment: Amount; paymentAmount: Amount }>
+
+/** The instalments of the purchase contract `billId`. */
+export const purchasePayments = picker({
+  query: { billId: '' },
+  list: (filters, _keyword, page) =>
+    erpFinanceRepaymentSlipApi.purchaseContractPayment<PageResult<PurchasePayment>>({ ...page, ...whenSet(filters) }),
+  read: byId<PurchasePayment>(erpPurchaseContractPaymentQueryById, erpPurchaseContractPaymentQueryByIds),
+  title: 'contractPayment_dictText',
+  lines: [
+    ['合同款项', 'contractPayment_dictText'],
+    ['付款比例（%）', 'ratioPayment'],
+    ['付款金额（元）', 'paymentAmount'],
   ],
 })

@@ -12,6 +12,17 @@ export type SealRecord = Entries<{
   handlerDeptId: string
 }>
 
+export const sealKind = (seal: SealRecord) => seal.sealType_dictText || seal.sealType
+
+/** What forms and details say of a chosen seal. */
+export const sealFacts: [label: string, text: (seal: SealRecord) => Code | null | undefined][] = [
+  ['印章编号', seal => seal.sealQualificationId],
+  ['名称', seal => seal.name],
+  ['印章类别', sealKind],
+  ['印章管理员', seal => seal.handlerId],
+  ['申请部门', seal => seal.handlerDeptId],
+]
+
 /** `qSelectSealInput`: a company's seals, as many as are needed: `f.pick('ids', '选择印章', seals, { multi: true, … })`. */
 export const seals = picker({
   page: '/pages/common/selectSeal',
@@ -21,7 +32,7 @@ export const seals = picker({
   end: 'whole',
   inListOrder: true,
   read: ids => queryByIdsSealInfo<SealRecord[]>({ ids }),
-  title: chosen => chosen.map(seal => seal.sealType_dictText || seal.sealType).join('/'),
+  title: chosen => chosen.map(sealKind).join('/'),
   lines: [
     ['印章编号', 'sealQualificationId'],
     ['印章名称', 'name'],

@@ -1,7 +1,6 @@
 import { erpPurchaseSupplierId, erpPurchaseSupplierList } from '@/api'
 import type { PageResult } from '@/api/request'
-import { byId, like, picker, type Filters, type Line } from '../pickerEngine/definition'
-import { pickRecords } from '../pickerEngine/pickRecords'
+import { byId, like, picker, type Line } from '../pickerEngine/definition'
 import type { SupplierRecord } from './customers'
 
 /** How the pages of the supplier and material registers are opened, and what their parts are called. */
@@ -46,9 +45,3 @@ export const suppliers = picker({
   title: 'enterpriseName',
   lines: supplierLines,
 })
-
-/** Lets the user choose a supplier; undefined when they leave without choosing: `await pickSupplier({ isNoJudge: '1' })` */
-export async function pickSupplier(flags: Filters<typeof suppliers.query> = {}) {
-  const picked = await pickRecords(suppliers, { query: flags })
-  return picked?.records[0]
-}

@@ -8,6 +8,7 @@ import {
 } from '@/api'
 import { request, type Envelope, type PageResult } from '@/api/request'
 import type { Code } from '@/utils/codes'
+import { lastFirst } from '@/utils/keys'
 import type { Amount } from '@/utils/money'
 import { byId, like, picker, whenSet, type Entries } from '../pickerEngine/definition'
 
@@ -87,11 +88,7 @@ export const tenders = picker({
     return id.includes(',') ? erpOmcTenderFinalIds({ id }) : erpOmcTenderFinalId({ id })
   },
   search: '请输入项目名称',
-  title: (chosen, { name }) =>
-    chosen
-      .map(tender => tender[name] ?? '')
-      .reverse()
-      .join(','),
+  title: (chosen, { name }) => lastFirst(chosen.map(tender => tender[name])),
   lines: [
     ['档案编号', 'finalNo'],
     ['项目名称', 'projectName'],

@@ -93,10 +93,11 @@ test('a category is a leaf, named with the one above it', async () => {
 test('an answer for a department that the form has dropped names nothing', async () => {
   const bill = reactive({ department: '1000000000000000105', departmentText: '' })
   const f = fields(bill)
-  await control('delay', 'sysDepart/queryTreeList', 300)
+  await control('hold', 'sysDepart/queryTreeList')
   await stage(() => f.department('department', '执行部门', { text: 'departmentText' }))
   await vi.waitFor(async () => expect((await received('sysDepart/queryTreeList')).length).toBeGreaterThan(0))
   bill.department = ''
+  await control('release')
   await new Promise(resolve => setTimeout(resolve, 500))
   expect(bill.departmentText).toBe('')
   await expect.element(screen.getByRole('button', { name: '执行部门' })).toHaveTextContent('请选择执行部门')

@@ -18,7 +18,7 @@ const withWords = (node: Payment): Payment => ({
 })
 
 export const viewedDistribution = billKind<Distribution>({
-  url: taskDistribution.url,
+  api: taskDistribution.api,
   lists: {
     ...taskLists,
     /** Nodes that are taken from the task keep their flags as they come. */

@@ -6,7 +6,7 @@ import { nameOr } from '@/bills/finance/claims/names'
 import type { Shown } from '@/frames/bill'
 import type { Line } from '@/frames/detail'
 import { is } from '@/utils/codes'
-import { keysOf } from '@/utils/keys'
+import { keysOf, lastFirst } from '@/utils/keys'
 import type { Amount } from '@/utils/money'
 import { linkedProject } from '../links'
 import type { Reported } from '../reported'
@@ -25,16 +25,20 @@ export const salaryLines = (row: Shown<SalaryFeeRow>): Line[] => [
 ]
 
 const instalments: Record<string, string> = { 1: '预付款', 2: '进度款', 3: '尾款' }
-const lastFirst = (names: (string | null | undefined)[]) => names.filter(Boolean).reverse().join(',')
 
 /** What a purchase pays: with a project its contract's payment nodes, else instalments, whose text holds their codes. */
 export function paidItems(fee: Reported<'projectId' | 'contractPaymentId'>) {
   const { projectId, contractPaymentId: ids, contractPaymentId_dictText: text } = fee
-  if (!projectId) return lastFirst(keysOf(text).map(code => instalments[code]))
+  if (!projectId)
+    return lastFirst(
+      keysOf(text)
+        .map(code => instalments[code])
+        .filter(Boolean),
+    )
   if (!ids) return text
   return nameOr(text, `payment nodes ${ids}`, async () => {
     const nodes = await readRows<Reported<'nodeName'>>(erpProgressPaymentNodeQueryByIds({ ids }))
-    return lastFirst(nodes.map(node => node.nodeName))
+    return lastFirst(nodes.map(node => node.nodeName).filter(Boolean))
   })
 }
 

@@ -1,4 +1,4 @@
-import { erpProjectArchiveApi } from '@/api/closeOut'
+import { erpProjectArchiveApi } from '@/api'
 import { ownName } from '@/bills/shared/numberedTitle'
 import { projectNameOf, taskNameOf } from '@/bills/shared/titleNames'
 import { Bill, billKind, clientRowId, type Shown } from '@/frames/form'
@@ -61,7 +61,7 @@ export class ProjectArchive extends ArchiveEntries {
 
 export const projectArchive = billKind({
   record: ProjectArchive,
-  url: '/api/erp/omc/projectarchive/erpProjectArchive',
+  api: erpProjectArchiveApi,
   head: { departmentText: 'proposerDeptIdText' },
   number: () => erpProjectArchiveApi.gainBillNo(),
   lists: { details: mainId => erpProjectArchiveApi.allListNoPage({ mainId }) },

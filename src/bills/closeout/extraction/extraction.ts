@@ -1,4 +1,4 @@
-import { erpHrPerformanceExtractBillNo, erpHrPerformanceExtractDataList } from '@/api'
+import { erpAchievementsExtractionApi as api } from '@/api'
 import { ownName } from '@/bills/shared/numberedTitle'
 import { teamAlias } from '@/bills/shared/titleNames'
 import { billKind, clientRowId } from '@/frames/form'
@@ -35,10 +35,10 @@ export class Extraction extends ArchiveEntries {
 
 export const extraction = billKind({
   record: Extraction,
-  url: '/api/erp/omc/task/achievementsextraction/erpAchievementsExtraction',
+  api,
   head: { departmentText: 'proposerDeptIdText' },
-  number: () => erpHrPerformanceExtractBillNo(),
-  lists: { erpAchievementsExtractionDts: mainId => erpHrPerformanceExtractDataList({ mainId, pageSize: 999 }) },
+  number: () => api.gainBillNo(),
+  lists: { erpAchievementsExtractionDts: mainId => api.allListNoPage({ mainId, pageSize: 999 }) },
   title: async ({ productTeam, createTime, reimbursementAmount }) =>
     [await teamAlias(productTeam), `${ownName()}-${dayOf(createTime)}`, reimbursementAmount]
       .filter(Boolean)

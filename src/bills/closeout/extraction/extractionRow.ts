@@ -1,4 +1,4 @@
-import { erpAchievementsExtractionDtApi as api } from '@/api/closeOut'
+import { erpAchievementsExtractionDtApi as api } from '@/api'
 import { need, rowsOf, unlessRefused, type Envelope, type PageResult } from '@/api/request'
 import { assign, fields, take } from '@/fields'
 import type { RowKind } from '@/frames/form'

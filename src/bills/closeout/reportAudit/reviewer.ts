@@ -36,12 +36,14 @@ export interface ReviewerRules {
   /** Nobody need be named. */
   isOptional?: boolean
   teamPlaceholder?: string
+  /** The remark on the reviewer; the pages have one for each stage instead. */
+  showsRemark?: boolean
   /** Somebody else has been named, or nobody. */
   onPerson?: (person: Partial<PersonRecord>) => void
 }
 
 export function reviewerFields(reviewer: Reviewer, rules: ReviewerRules = {}) {
-  const { opens, asks = {}, isOptional, teamPlaceholder = '请选择团队', onPerson } = rules
+  const { opens, asks = {}, isOptional, teamPlaceholder = '请选择团队', showsRemark, onPerson } = rules
   const f = fields(reviewer)
   const person = { readonly: opens !== 'person', starred: !isOptional }
   const fee = { readonly: opens !== 'fees', starred: true }
@@ -66,11 +68,15 @@ export function reviewerFields(reviewer: Reviewer, rules: ReviewerRules = {}) {
     f.dict('deductionRatio', '审核费系数', 'deduction_ratio', { ...fee, onPick: reckon }),
     f.money('actualAuditFee', '实际审核费(元)', { readonly: true }),
     f.money('signatureFee', '签字费(元)', { ...fee, required: asks.signatureFee }),
+    ...(showsRemark ? [f.area('remark', '备注', { readonly: fee.readonly, maxlength: 500 })] : []),
   ]
 }
 
 /** Without a reviewer the labels stand alone. */
-export function reviewerLines(reviewer: Reviewer | undefined, { roundsSignatureFee = true } = {}): Line[] {
+export function reviewerLines(
+  reviewer: Reviewer | undefined,
+  { roundsSignatureFee = true, showsRemark = false } = {},
+): Line[] {
   const fee = (name: keyof Reviewer) => reviewer && money(reviewer[name] || 0)
   return [
     ['姓名', reviewer && nameIn(reviewer, 'empId', STAFF)],
@@ -79,5 +85,6 @@ export function reviewerLines(reviewer: Reviewer | undefined, { roundsSignatureF
     ['审核费系数', reviewer?.deductionRatio],
     ['实际审核费(元)', fee('actualAuditFee')],
     ['签字费(元)', roundsSignatureFee ? fee('signatureFee') : reviewer?.signatureFee],
+    showsRemark && ['备注', reviewer?.remark],
   ]
 }

@@ -1,4 +1,5 @@
-import { billKind, sharedNumber } from '@/frames/bill'
+import { erpOmcContractBorrowManagerApi as api } from '@/api'
+import { billKind } from '@/frames/bill'
 import { getUserInfo } from '@/store'
 import type { Code } from '@/utils/codes'
 import { now } from '@/utils/dates'
@@ -30,9 +31,9 @@ class Borrowing {
 
 export const borrowing = billKind({
   record: Borrowing,
-  url: '/api/erp/omc/contractmanager/erpOmcContractBorrowManager',
+  api,
   head: { number: 'borrowApplyNo' },
-  number: sharedNumber('HTJY', '05'),
+  number: () => api.gainBillNo(),
   process: {
     flowCode: 'dev_erp_omc_contract_borrow_manager_001',
     formUrl: 'erp/omc/contractmanager/modules/ErpOmcContractBorrowManagerForm',

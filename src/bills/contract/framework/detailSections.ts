@@ -6,6 +6,7 @@ import type { SplitContract } from '../contract'
 import {
   CLIENT,
   CONTRACTOR,
+  filingLines,
   otherSideLines,
   ownerLines,
   ownSideLines,
@@ -16,7 +17,7 @@ import {
   shareLines,
   signerLines,
 } from '../lines'
-import { isChange, isFiled, isSealedOnline } from '../terms'
+import { isChange, isSealedOnline } from '../terms'
 
 const frameworkLines = (bill: Shown<SplitContract>): Line[] => [
   ['单据编号', bill.htbh],
@@ -39,13 +40,6 @@ const frameworkLines = (bill: Shown<SplitContract>): Line[] => [
   ['备注', bill.bz],
   ['邮寄信息', bill.yjxx],
   isChange(bill) && ['变更说明', bill.contractChangeReason],
-]
-
-const filingLines = (bill: Shown<SplitContract>): Line[] => [
-  ['签订日期', bill.qdrq],
-  ['是否存档', bill.sfcd_dictText],
-  isFiled(bill) && ['合同存档份数', bill.cdfs],
-  isFiled(bill) && ['存档形式', bill.contractFileType_dictText],
 ]
 
 export function detailSections(bill: Shown<SplitContract>) {

@@ -1,4 +1,4 @@
-import { WORD_OR_PDF } from '@/bills/shared/seal'
+import { SIGN_FILE_HINT, WORD_OR_PDF } from '@/bills/shared/seal'
 import { businessTeam } from '@/bills/shared/team'
 import { assign, fields, section } from '@/fields'
 import { head, rowList } from '@/frames/form'
@@ -11,7 +11,7 @@ import { amountFields, contractOwner, periodText, servicePeriod } from '../commo
 import type { SplitContract } from '../contract'
 import { CLIENT, CONTRACTOR } from '../lines'
 import { otherSideRow, ownSideRow } from '../partyRows'
-import { sealFields, signFileHint } from '../sealFields'
+import { sealFields } from '../sealFields'
 import { alignShares } from '../shareFigures'
 import { isChange, isFiled } from '../terms'
 import { readFramework, takeFramework } from './archived'
@@ -109,7 +109,7 @@ export function frameworkSections(bill: SplitContract, { atNode = false } = {}) 
       f.area('yjxx', '邮寄信息'),
       isChange(bill) && f.area('contractChangeReason', '变更说明', { required: true }),
     ]),
-    section('用印文件', [sealFields(bill).signFile()], signFileHint),
+    section('用印文件', [sealFields(bill).signFile()], SIGN_FILE_HINT),
     section('相关附件', [f.files('xgfj')]),
     ...filingSections(bill, atNode),
   ]

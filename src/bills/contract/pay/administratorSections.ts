@@ -1,4 +1,4 @@
-import { WORD_OR_PDF } from '@/bills/shared/seal'
+import { SIGN_FILE_HINT, WORD_OR_PDF } from '@/bills/shared/seal'
 import { assign, fields, section } from '@/fields'
 import { head, rowList } from '@/frames/form'
 import { tasks } from '@/qx-components/pickers/tasks'
@@ -8,7 +8,7 @@ import { money } from '@/utils/money'
 import { writeCapitals } from '../commonFields'
 import type { SplitContract } from '../contract'
 import { CLIENT, CONTRACTOR } from '../lines'
-import { followSealWay, scanHint, sealFields, signFileHint } from '../sealFields'
+import { followSealWay, scanHint, sealFields } from '../sealFields'
 import { alignShares } from '../shareFigures'
 import { isChange, isFiled, isSealed } from '../terms'
 import { otherSideAtNode, ownSideAtNode, paymentAtNode, shareAtNode } from './administratorRows'
@@ -90,7 +90,7 @@ export function administratorSections(bill: SplitContract, { isCrossEntity }: { 
       f.area('bz', '备注'),
       f.area('yjxx', '邮寄信息'),
     ]),
-    section('用印文件', [sealFields(bill).signFile()], signFileHint),
+    section('用印文件', [sealFields(bill).signFile()], SIGN_FILE_HINT),
     section('合同原件扫描件', [f.files('contractOrgFile', '附件', { starred, ...WORD_OR_PDF })], scanHint),
     section('相关附件', [f.files('xgfj')]),
   ]

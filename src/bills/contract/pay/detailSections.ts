@@ -1,4 +1,5 @@
 import { applicantLines } from '@/bills/shared/applicantLines'
+import { SIGN_FILE_HINT } from '@/bills/shared/seal'
 import { attachments, cards, lines, type Late, type Line } from '@/frames/detail'
 import type { Shown } from '@/frames/form'
 import { is } from '@/utils/codes'
@@ -13,7 +14,7 @@ import {
   sealLines,
   shareLines,
 } from '../lines'
-import { scanHint, signFileHint } from '../sealFields'
+import { scanHint } from '../sealFields'
 import { isChange, isFiled, isSealedOnline } from '../terms'
 import { hasTask, isResearch, labelsOf } from './feeTypes'
 
@@ -58,7 +59,7 @@ export const detailSections = (bill: Shown<SplitContract>, { crossEntity }: { cr
   ...flaggedParties(bill, { online: isSealedOnline(bill) }),
   is(bill.htlx, 1) && cards('任务信息', () => bill.classList, shareLines()),
   cards('收付款计划', () => bill.planList, paymentLines),
-  paperOf(bill, signFileHint),
+  paperOf(bill, SIGN_FILE_HINT),
   attachments(bill.contractOrgFile, '合同原件扫描件', { note: scanHint }),
   attachments(bill.xgfj, '相关附件'),
 ]

@@ -1,4 +1,5 @@
 import { erpOmcProjectTaskFinalQueryAllPageList } from '@/api'
+import { SIGN_FILE_HINT } from '@/bills/shared/seal'
 import { fields, section } from '@/fields'
 import { head, rowList } from '@/frames/form'
 import { companies } from '@/qx-components/pickers/companies'
@@ -12,7 +13,7 @@ import type { Contract } from '../contract'
 import { CLIENT, CONTRACTOR } from '../lines'
 import { otherSideRow, ownSideRow } from '../partyRows'
 import { paymentRow } from '../paymentRow'
-import { scanHint, sealFields, signFileHint } from '../sealFields'
+import { scanHint, sealFields } from '../sealFields'
 import { readArchived } from '../takeOver'
 import { isChange, isFiled, mayChangePlan } from '../terms'
 import { followFeeType, readForProject, takePayContract, takeProject } from './choices'
@@ -126,7 +127,7 @@ export function paySections(bill: Contract, { isCrossEntity }: { isCrossEntity: 
       f.area('bz', '备注'),
       f.area('yjxx', '邮寄信息'),
     ]),
-    section('用印文件', [sealFields(bill).signFile()], signFileHint),
+    section('用印文件', [sealFields(bill).signFile()], SIGN_FILE_HINT),
     section('合同原件扫描件', [f.files('contractOrgFile', '附件', { readonly: true })], scanHint),
     section('相关附件', [f.files('xgfj')]),
   ]

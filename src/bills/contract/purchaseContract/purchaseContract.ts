@@ -110,10 +110,8 @@ const withTicks = (rows: PurchaseContractSupplyRow[]) =>
 export const purchaseContract = billKind({
   record: PurchaseContractRecord,
   head: { number: 'purchaseBill' },
+  api: erpPurchaseContractApi,
   number: () => erpPurchaseContractApi.gainBillNo(),
-  read: id => erpPurchaseContractApi.info({ id }),
-  add: erpPurchaseContractApi.add,
-  edit: erpPurchaseContractApi.edit,
   lists: {
     purchaseContractPayments: billId => queryByIdPurchaseContractPayAllList({ billId }),
     purchaseContractSupplies: billId => queryByIdPurchaseContractSuppliesAllList({ billId }),

@@ -1,13 +1,13 @@
 import { isCount } from '@/bills/shared/amounts'
-import { WORD_OR_PDF } from '@/bills/shared/seal'
+import { SIGN_FILE_HINT, WORD_OR_PDF } from '@/bills/shared/seal'
 import { isMobile, isTelephone } from '@/bills/shared/telephone'
+import { companiesOf } from '@/bills/shared/useTeamCompany'
 import { assign, fields, own, section, take } from '@/fields'
 import { head, rowList, type Shown } from '@/frames/form'
 import { openPage } from '@/platform'
 import { companies, suppliers, teams } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { money } from '@/utils/money'
-import { signFileHint } from '../sealFields'
 import { cleanRate, isRate, taxIn, totalOf, typedPercent } from './figures'
 import { linkOf } from './linkedBill'
 import { materialRow, tickedMaterialRow } from './materialRow'
@@ -101,7 +101,7 @@ function basicFields(bill: Purchase, applying?: Applying) {
       query,
       // The way back when its companies were refused.
       again: true,
-      brings: applying?.companiesOf,
+      brings: applying && companiesOf,
       onPick: (_team, itsCompanies) => applying?.followTeam(itsCompanies),
     }),
     f.dict('isEngineering', '是否工程类', 'YES_OR_NO', { required: true }),
@@ -168,7 +168,7 @@ export function purchaseContractSections(bill: Purchase, applying?: Applying) {
       applying && own(MaterialTools, { rows: bill.purchaseContractSupplies }),
       rowList(bill, 'purchaseContractSupplies', applying ? tickedMaterialRow : materialRow),
     ]),
-    isSealed(bill) && section('用印文件', [f.files('signFile', '用印文件', signFile)], signFileHint),
+    isSealed(bill) && section('用印文件', [f.files('signFile', '用印文件', signFile)], SIGN_FILE_HINT),
     section('合同原件扫描件(仅合同管理员上传)', [
       f.files('contractOrgFile', '附件', { readonly: !!applying, fileType: '.pdf, .PDF' }),
     ]),

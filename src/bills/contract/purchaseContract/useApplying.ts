@@ -28,9 +28,7 @@ export function useApplying(bill: PurchaseContractRecord) {
     choose: (choice: Choice) => chosen.add(choice),
     /** The ids of the cost team's companies. */
     teamCompanies: computed(() => ofChosenTeam.value ?? ofStoredTeam.value ?? []),
-    /** What the cost team's field `brings`: nothing when the server refuses. */
-    companiesOf: async ({ id }: { id?: string }) => (id ? readCompanies(id) : undefined),
-    /** For its `onPick`. A team that names no company changes nothing. */
+    /** For the `onPick` of the cost team's field. A team that names no company changes nothing. */
     followTeam(companies?: string[]) {
       if (companies?.length === 0) return
       ofChosenTeam.value = companies ?? []

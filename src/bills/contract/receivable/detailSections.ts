@@ -7,6 +7,7 @@ import { is } from '@/utils/codes'
 import {
   CLIENT,
   CONTRACTOR,
+  filingLines,
   otherSideLines,
   ownerLines,
   ownSideLines,
@@ -105,16 +106,7 @@ export function detailSections(bill: Shown<Receivable>) {
       ],
       { tab },
     ),
-    lines(
-      '存档信息',
-      [
-        ['签订日期', bill.qdrq],
-        ['是否存档', bill.sfcd_dictText],
-        isFiled && ['合同存档份数', bill.cdfs],
-        isFiled && ['存档形式', bill.contractFileType_dictText],
-      ],
-      { tab },
-    ),
+    lines('存档信息', filingLines(bill, isFiled), { tab }),
     paperOf(bill),
     attachments(bill.contractOrgFile, '合同原件或扫描件'),
     attachments(bill.xgfj, '相关附件'),

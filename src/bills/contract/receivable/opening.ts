@@ -1,9 +1,10 @@
 import { erpOmcContractManagerPlanLatestList, listContractTaskByProjectId } from '@/api'
-import { readAllRows, unlessRefused } from '@/api/request'
+import { readAllRows, unlessRefused, type Envelope } from '@/api/request'
 import { assign } from '@/fields'
+import type { ChildList } from '@/frames/bill'
 import type { At } from '@/frames/form'
 import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
-import type { Payment, TaskShare } from '../rows'
+import type { Payment } from '../rows'
 import { followFiling, followSeal } from '../sealFields'
 import { alignShares } from '../shareFigures'
 import { readShares } from '../taskShares'
@@ -33,12 +34,20 @@ export async function openForm(bill: Receivable, { query }: At) {
   else assign(bill, { planList: firstPlan(), rateList: await taxRowsFor(bill) })
 }
 
-async function loadOwnRows(bill: Receivable) {
-  const [plan, classList] = await Promise.all([
-    readAllRows<Payment>(receivableLists.planList(bill.id!)),
-    readAllRows<TaskShare>(receivableLists.classList(bill.id!)),
-  ])
-  assign(bill, { planList: completed(plan), classList })
+/** The bill's own plan and tasks, which those who allot don't see. */
+const unlessAllotting =
+  (list: (id: string) => Promise<Envelope>): ChildList =>
+  (id, _stored, node = '') =>
+    isAllotting(node) ? undefined : list(id)
+
+export const listsAtNode = {
+  ...receivableLists,
+  planList: unlessAllotting(receivableLists.planList),
+  classList: unlessAllotting(receivableLists.classList),
+}
+
+function completeOwnRows(bill: Receivable) {
+  bill.planList = completed(bill.planList)
   alignShares(bill)
 }
 
@@ -55,5 +64,5 @@ async function loadLatestRows(bill: Receivable) {
 
 /** The node says where the plan and the tasks come from. */
 export async function openAtNode(bill: Receivable, { node }: At) {
-  await Promise.all([tidy(bill), isAllotting(node) ? loadLatestRows(bill) : loadOwnRows(bill)])
+  await Promise.all([tidy(bill), isAllotting(node) ? loadLatestRows(bill) : completeOwnRows(bill)])
 }

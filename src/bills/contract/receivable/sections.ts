@@ -1,5 +1,5 @@
 import { isByUnit } from '@/bills/shared/pricing'
-import { WORD_OR_PDF } from '@/bills/shared/seal'
+import { SIGN_FILE_HINT, WORD_OR_PDF } from '@/bills/shared/seal'
 import { fields, own, section } from '@/fields'
 import { rowList } from '@/frames/form'
 import { persons } from '@/qx-components/pickers/persons'
@@ -8,7 +8,7 @@ import { is } from '@/utils/codes'
 import { convertCurrency } from '@/utils/money'
 import { CLIENT, CONTRACTOR } from '../lines'
 import { otherSideRow, ownSideRow } from '../partyRows'
-import { followFiling, sealFields, signFileHint } from '../sealFields'
+import { followFiling, sealFields } from '../sealFields'
 import { amountLabel, isChange, isFiled } from '../terms'
 import { basicSection } from './basicSection'
 import { readPricing, takePricing } from './choices'
@@ -60,7 +60,7 @@ function sealSection(bill: Receivable) {
     seal.whether(),
     is(bill.sfyz, 0) && fields(bill).radio('noFormalContract', '无正式合同', 'YES_OR_NO', { required: true }),
     ...seal.how({ required: true, checksClosed: true }),
-    seal.signFile(signFileHint),
+    seal.signFile(SIGN_FILE_HINT),
     seal.masterCopy(),
   ])
 }

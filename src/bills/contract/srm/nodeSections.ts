@@ -1,4 +1,4 @@
-import { WORD_OR_PDF } from '@/bills/shared/seal'
+import { SIGN_FILE_HINT, WORD_OR_PDF } from '@/bills/shared/seal'
 import { fields, section } from '@/fields'
 import { head, rowList } from '@/frames/form'
 import { calibrations, purchaseApplications } from '@/qx-components/pickers/purchases'
@@ -66,7 +66,7 @@ export function nodeSections(bill: SrmPayContractRecord, { isCrossEntity }: { is
         required: '请上传合同原件或扫描件!',
         ...WORD_OR_PDF,
       }),
-      isSealed(bill) && f.files('signFile', '用印文件（请上传只需盖章的用印文件！）'),
+      isSealed(bill) && f.files('signFile', `用印文件${SIGN_FILE_HINT}`),
       f.files('xgfj', '相关附件'),
     ]),
   ]

@@ -1,5 +1,4 @@
-import { erpFinanceBorrowBillInfo } from '@/api'
-import { queryBillInfoByBillId } from '@/api/claims'
+import { erpFinanceLoanBillApi, erpFinancePaymentSlipApi } from '@/api'
 import { need, Refusal, rowsOf } from '@/api/request'
 import { isPositive } from '@/bills/shared/amounts'
 import { assign, fields } from '@/fields'
@@ -44,14 +43,14 @@ function remainder(row: OffsetRow, relBillType: Code): Partial<OffsetRow> {
 
 async function figuresOfLoan({ id }: { id?: string }): Promise<Partial<OffsetRow>> {
   if (!id) return { borrowLoanAmount: '', borrowOnloanAmount: '', unChargedAmount: '' }
-  const loan = need(await erpFinanceBorrowBillInfo<LoanFigures | null>({ id }))
+  const loan = need(await erpFinanceLoanBillApi.info<LoanFigures | null>({ id }))
   if (!loan) throw new Refusal('没有找到这张单据')
   return { borrowLoanAmount: loan.amount, borrowOnloanAmount: balanceOf(loan).settled }
 }
 
 async function figuresOfSlip({ id: billId }: { id?: string }): Promise<Partial<OffsetRow>> {
   if (!billId) return { payPayableAmount: '', payOnChargedAmount: '', unChargedAmount: '' }
-  const [fee] = rowsOf(need(await queryBillInfoByBillId({ billId })))
+  const [fee] = rowsOf(need(await erpFinancePaymentSlipApi.queryBillInfoByBillId({ billId })))
   if (!fee) throw new Refusal('该付款单没有可冲账的费用信息')
   return { payPayableAmount: fee.currentPaidAmount, payOnChargedAmount: fee.onChargedAmount }
 }

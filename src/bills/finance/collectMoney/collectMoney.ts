@@ -1,5 +1,6 @@
+import { erpFinanceCollectMoneyApplicationBillApi as api } from '@/api'
 import { datedTitle } from '@/bills/shared/datedTitle'
-import { BillHead, billKind } from '@/frames/bill'
+import { BillHead, billKind, numberForApplicant } from '@/frames/bill'
 import { getUserInfo } from '@/store'
 import { is, type Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
@@ -62,8 +63,8 @@ export const cameToAccount = (bill: CollectMoney) => is(bill.payMode, 1)
 
 export const collectMoney = billKind({
   record: CollectMoney,
-  url: '/api/erp/finance/collectMoney/erpFinanceCollectMoneyApplicationBill',
-  number: 'getBillNo',
+  api,
+  number: numberForApplicant(api.gainBillNo),
   title: bill =>
     datedTitle([], bill, [
       bill.remittanceUnit && (bill.remittanceUnit_dictText ?? bill.remittanceUnit),

@@ -1,4 +1,4 @@
-import { queryResultByTenderId, queryTenderResultDataByProjectId } from '@/api'
+import { erpFinanceProjectDepositBillApi as api, queryTenderResultDataByProjectId } from '@/api'
 import { need } from '@/api/request'
 import { readProject } from '@/bills/shared/project'
 import { assign, take, type ChoiceOptions } from '@/fields'
@@ -70,7 +70,8 @@ export const leadingTenderChoice = (bill: Deposit): ChoiceOptions<Tender, Projec
 export const followingTenderChoice = (bill: Deposit): ChoiceOptions<Tender, Amount> => ({
   brings: ({ id, tenderBond }) =>
     id &&
-    queryResultByTenderId({ tenderId: id })
+    api
+      .queryResultByTenderId({ tenderId: id })
       .then(need)
       .then(
         result => (result ? result.bail : 0),

@@ -1,6 +1,7 @@
+import { erpFinanceProjectDepositBillApi as api } from '@/api'
 import { datedTitle } from '@/bills/shared/datedTitle'
 import { teamAlias } from '@/bills/shared/titleNames'
-import { BillHead, billKind } from '@/frames/bill'
+import { BillHead, billKind, numberForApplicant } from '@/frames/bill'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 
@@ -44,8 +45,8 @@ export class Deposit extends BillHead {
 
 export const deposit = billKind({
   record: Deposit,
-  url: '/api/erp/finance/deposit/erpFinanceProjectDepositBill',
-  number: 'getBillNo',
+  api,
+  number: numberForApplicant(api.gainBillNo),
   title: async bill => datedTitle([await teamAlias(bill.teamId)], bill, [bill.remittanceAmount]),
   body: bill => ({ ...bill, unreturnAmount: bill.remittanceAmount }),
   process: {

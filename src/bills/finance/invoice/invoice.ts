@@ -1,5 +1,4 @@
-import { erpFinanceInvoiceHandleRecordList, erpFinanceInvoiceTaxRateRecordList, queryByIdInvoiceChildren } from '@/api'
-import { request } from '@/api/request'
+import { erpFinanceInvoiceApplicationBillApi as api, erpFinanceInvoiceHandleRecordList } from '@/api'
 import { datedTitle } from '@/bills/shared/datedTitle'
 import { teamAlias } from '@/bills/shared/titleNames'
 import { BillHead, billKind, clientRowId } from '@/frames/form'
@@ -85,15 +84,13 @@ export class InvoiceApplication extends BillHead {
   caId?: string
 }
 
-const url = '/api/erp/finance/invoice/erpFinanceInvoiceApplicationBill'
-
 export const invoice = billKind({
   record: InvoiceApplication,
-  url,
-  number: () => request.get(`${url}/gainBillNo`),
+  api,
+  number: () => api.gainBillNo(),
   lists: {
-    invoiceExpensesDetails: billId => queryByIdInvoiceChildren({ billId }),
-    invoiceTaxRateDetails: billId => erpFinanceInvoiceTaxRateRecordList({ billId, ...ALL_ROWS }),
+    invoiceExpensesDetails: billId => api.queryInvoiceExpensesDetailByBillId({ billId }),
+    invoiceTaxRateDetails: billId => api.erpFinanceInvoiceTaxRateRecordList({ billId, ...ALL_ROWS }),
     issuedInvoices: billId => erpFinanceInvoiceHandleRecordList({ billId, ...ALL_ROWS }),
   },
   async title(bill, step) {

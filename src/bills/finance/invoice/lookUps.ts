@@ -1,9 +1,6 @@
 import {
+  erpFinanceInvoiceApplicationBillApi as api,
   erpOmcContractManagerEntrustFinalList,
-  queryByIdInvoiceChildren,
-  queryContractPaymentNodeFinal,
-  queryContractRateFinal,
-  queryEmpIdByCompanyIdAndPostCode,
   querySupplierByIds,
 } from '@/api'
 import { need, readRows, rowsOf, type PageResult } from '@/api/request'
@@ -18,7 +15,7 @@ const CLERKS_POST = 'GSSW'
 
 /** The first of a company's invoicing clerks. */
 export async function readClerk(companyId: string) {
-  return keysOf(need(await queryEmpIdByCompanyIdAndPostCode({ companyId, postCode: CLERKS_POST })))[0]
+  return keysOf(need(await api.queryEmpIdByCompanyIdAndPostCode({ companyId, postCode: CLERKS_POST })))[0]
 }
 
 export const readBuyer = async (ids: string) => need(await querySupplierByIds<SupplierRecord[] | null>({ ids }))?.[0]
@@ -32,11 +29,12 @@ export async function readBuyers(mainId: string) {
 
 export async function readRates({ id: billId, relBillId }: InvoiceApplication, contractId: string) {
   const asked = { contractId, billId, billCancelId: relBillId || undefined }
-  return readRows<InvoiceTaxRateRow>(queryContractRateFinal(asked))
+  return readRows<InvoiceTaxRateRow>(api.queryContractRateFinal(asked))
 }
 
 async function voided(row: InvoiceExpenseRow): Promise<InvoiceExpenseRow> {
-  const [item] = await queryContractPaymentNodeFinal<PageResult<PaymentNodeRecord>>({ id: row.contractFund })
+  const [item] = await api
+    .queryContractPaymentNodeFinal<PageResult<PaymentNodeRecord>>({ id: row.contractFund })
     .then(need)
     .then(rowsOf, () => [])
   return {
@@ -48,5 +46,7 @@ async function voided(row: InvoiceExpenseRow): Promise<InvoiceExpenseRow> {
 
 /** The rows that undo an application, with what is invoiced on their items by now where that can be read. */
 export async function readVoidingRows(billId: string) {
-  return Promise.all((await readRows<InvoiceExpenseRow>(queryByIdInvoiceChildren({ billId }))).map(voided))
+  return Promise.all(
+    (await readRows<InvoiceExpenseRow>(api.queryInvoiceExpensesDetailByBillId({ billId }))).map(voided),
+  )
 }

@@ -1,7 +1,8 @@
+import { erpFinanceLoanBillApi as api } from '@/api'
 import { ownName } from '@/bills/shared/numberedTitle'
 import { teamAlias } from '@/bills/shared/titleNames'
 import { assign } from '@/fields'
-import { BillHead, billKind } from '@/frames/bill'
+import { BillHead, billKind, numberForApplicant } from '@/frames/bill'
 import { getUserInfo } from '@/store'
 import { is, type Code } from '@/utils/codes'
 import { chineseDate } from '@/utils/dates'
@@ -43,8 +44,8 @@ export class Loan extends BillHead {
 
 export const loan = billKind({
   record: Loan,
-  url: '/api/erp/finance/borrow/erpFinanceLoanBill',
-  number: 'gainBillNo',
+  api,
+  number: numberForApplicant(api.gainBillNo),
   async title({ teamId, createTime, amount }) {
     const named = `${ownName()} - ${chineseDate(createTime)}`
     return [await teamAlias(teamId), named, amount].filter(Boolean).join('-')

@@ -1,15 +1,16 @@
 import dayjs from 'dayjs'
 import { isLoanAmount } from '@/bills/shared/amounts'
+import { companiesOf, type TeamCompany } from '@/bills/shared/useTeamCompany'
 import { assign, fields, section } from '@/fields'
 import { head, type Shown } from '@/frames/form'
 import { companies, persons, projects, teams } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { today } from '@/utils/dates'
-import type { TeamCompany } from '../claims/costTeam'
+import { teamYearField } from '../teamYear'
 import type { Loan } from './loan'
 
 export function loanSections(bill: Shown<Loan>, state: TeamCompany & { limitText?: string }) {
-  const { companiesOf, takeCompanies, company, isCrossEntity, limitText } = state
+  const { takeCompanies, company, isCrossEntity, limitText } = state
   const f = fields(bill)
   const hasProject = is(bill.isFree, 1)
   const dropProject = () => assign(bill, { projectId: '' })
@@ -29,7 +30,7 @@ export function loanSections(bill: Shown<Loan>, state: TeamCompany & { limitText
       }),
       f.pick('companyId', '申请公司', companies, { required: '请选择所属公司!', ...company, onPick: dropProject }),
       f.date('useDate', '使用日期', { required: true, min: today() }),
-      is(bill.teamYear, 2023) && f.dict('teamYear', '费用所属年度', 'tdnd_type', { readonly: true }),
+      teamYearField(bill),
       f.radio('isFree', '是否关联项目', 'YES_OR_NO', {
         onPick: ({ value }) => is(value, 0) && assign(bill, { projectId: '', projectCode: '', projectYear: '' }),
       }),

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { gainBorrowMoney } from '@/api'
+import { erpFinanceLoanBillApi as api } from '@/api'
 import { need } from '@/api/request'
 import { TOLD } from '@/fields'
 import { lookUp } from '@/frames/form'
@@ -26,7 +26,7 @@ export function useBorrowLimit(bill: Loan) {
   const amount = bill.amount || 0
   const limit = lookUp(
     () => bill.proposer,
-    proposer => gainBorrowMoney<BorrowLimitInfo | null>({ proposer, amount }).then(need),
+    proposer => api.gainBorrowMoney<BorrowLimitInfo | null>({ proposer, amount }).then(need),
   )
 
   return {

@@ -9,15 +9,16 @@ vi.mock('@/api', () => {
     return { success: result !== undefined, message: '未找到', result }
   }
   const bank = { bankName: '徽商银行', cnapsCode: '319' }
-  return {
-    erpOmcContractManagerEntrustFinalList: among({ c1: [{ khdaId: 's1' }, { khdaId: 's2' }], c2: null }),
-    erpPurchaseContractQueryById: among({ p1: { supplyCompanName: 's1' }, p2: { supplyCompanName: 'gone' } }),
-    erpPurchaseSupplierId: among({ s1: { ...bank, bankAccountNo: '6201' } }),
-    erpFinanceReimbursementBillQueryById: among({
+  const erpFinancePaymentSlipApi = {
+    queryProjectContractById: among({ c1: [{ khdaId: 's1' }, { khdaId: 's2' }], c2: null }),
+    queryPurchaseContractById: among({ p1: { supplyCompanName: 's1' }, p2: { supplyCompanName: 'gone' } }),
+    queryPurchaseSupplierById: among({ s1: { ...bank, bankAccountNo: '6201' } }),
+    queryRelReimbursementBillId: among({
       b1: { ...bank, id: 'b1', transferType: 2, accountName: 's2', accountNo: '6202' },
       b2: { ...bank, id: 'b2', transferType: '1', accountName: 'employee', accountNo: '6203' },
     }),
   }
+  return { erpFinancePaymentSlipApi }
 })
 
 const claim = { id: 'b1', reimbursementAmount: 1000, totalPayAmount: 200, chargedAmount: '100', deductionAmount: 50 }

@@ -80,12 +80,14 @@ function prepaymentFields(row: Row, { teamId, applicant: companyId, proposer }: 
       f.pick('contractId', '合同名称', contractsPopup, {
         locked,
         placeholder: '请选择合同',
+        heading: '请选择关联付款合同',
         query: { htlx: '2', status: '2', ...(projectId ? { projectId } : { signUnit: companyId, jytd: teamId }) },
       }),
     is(row.contractType, 2) &&
       f.pick('contractId', '合同名称', purchaseContractsOfRow, {
         locked,
         placeholder: '请选择采购合同',
+        heading: '请选择关联采购合同',
         query: projectId ? { projectId } : { demandCompanName: companyId, teamId },
       }),
     f.money('currentPaidAmount', '本次预付金额（元）', payment(row)),

@@ -1,9 +1,4 @@
-import {
-  erpFinanceReimbursementBillQueryById,
-  erpOmcContractManagerEntrustFinalList,
-  erpPurchaseContractQueryById,
-  erpPurchaseSupplierId,
-} from '@/api'
+import { erpFinancePaymentSlipApi as api } from '@/api'
 import { need } from '@/api/request'
 import type { SupplierRecord } from '@/qx-components/pickers/customers'
 import { is, type Code } from '@/utils/codes'
@@ -26,10 +21,10 @@ async function supplierOfContract({ contractType, contractId }: Partial<PaymentS
   if (!id) return
   if (is(contractType, 1)) {
     const asked = { mainId: id, isSk: '1' }
-    return need(await erpOmcContractManagerEntrustFinalList<{ khdaId?: string }[] | null>(asked))?.[0]?.khdaId
+    return need(await api.queryProjectContractById<{ khdaId?: string }[] | null>(asked))?.[0]?.khdaId
   }
   if (is(contractType, 2))
-    return need(await erpPurchaseContractQueryById<{ supplyCompanName?: string } | null>({ id }))?.supplyCompanName
+    return need(await api.queryPurchaseContractById<{ supplyCompanName?: string } | null>({ id }))?.supplyCompanName
 }
 
 interface ClaimAccount extends Pick<SupplierRecord, 'bankName' | 'cnapsCode'> {
@@ -40,7 +35,7 @@ interface ClaimAccount extends Pick<SupplierRecord, 'bankName' | 'cnapsCode'> {
 }
 
 async function payeeOfClaim(id: string) {
-  const claim = need(await erpFinanceReimbursementBillQueryById<ClaimAccount | null>({ id }))
+  const claim = need(await api.queryRelReimbursementBillId<ClaimAccount | null>({ id }))
   if (!claim || !is(claim.transferType, 2)) return noPayee
   return payeeOf({ ...claim, id: claim.accountName, bankAccountNo: claim.accountNo })
 }
@@ -49,5 +44,5 @@ async function payeeOfClaim(id: string) {
 export async function readPayee(row: Partial<PaymentSlipFeeRow>): Promise<Payee> {
   if (row.relReimbursementBillId) return payeeOfClaim(row.relReimbursementBillId)
   const id = await supplierOfContract(row)
-  return id ? payeeOf({ ...need(await erpPurchaseSupplierId<SupplierRecord | null>({ id })), id }) : noPayee
+  return id ? payeeOf({ ...need(await api.queryPurchaseSupplierById<SupplierRecord | null>({ id })), id }) : noPayee
 }

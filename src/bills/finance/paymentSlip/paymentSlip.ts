@@ -1,6 +1,7 @@
+import { erpFinancePaymentSlipApi as api } from '@/api'
 import { datedTitle } from '@/bills/shared/datedTitle'
 import { teamAlias } from '@/bills/shared/titleNames'
-import { BillHead, billKind, clientRowId } from '@/frames/form'
+import { BillHead, billKind, clientRowId, numberForApplicant } from '@/frames/form'
 import { is, type Code } from '@/utils/codes'
 import { big, type Amount } from '@/utils/money'
 
@@ -55,8 +56,8 @@ export const paysToAccount = (slip: PaymentSlip) => is(slip.payMode, 1, 2)
 
 export const paymentSlip = billKind({
   record: PaymentSlip,
-  url: '/api/erp/finance/payment/erpFinancePaymentSlip',
-  number: 'getBillNo',
+  api,
+  number: numberForApplicant(api.gainBillNo),
   async title(bill) {
     const amount = !big(bill.payAmount).eq(0) && String(bill.payAmount).replace(/^0/, '')
     return datedTitle([await teamAlias(bill.teamId)], bill, [amount])

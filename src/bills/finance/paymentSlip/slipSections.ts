@@ -1,7 +1,7 @@
 import { assign, fields, section } from '@/fields'
 import { rowList, type Shown } from '@/frames/form'
 import { suppliers } from '@/qx-components/pickers/suppliers'
-import { is } from '@/utils/codes'
+import { teamYearField } from '../teamYear'
 import { feeRow } from './feeRow'
 import { payeeOf } from './payee'
 import { paysToAccount, type PaymentSlip } from './paymentSlip'
@@ -11,7 +11,7 @@ export function categoryFields(bill: Shown<PaymentSlip>) {
   const f = fields(bill)
   return [
     f.dict('billCategory', '单据类型', 'bill_category', { required: true }),
-    is(bill.teamYear, 2023) && f.dict('teamYear', '费用所属年度', 'tdnd_type', { readonly: true }),
+    teamYearField(bill),
     f.shown('payAmount', '本次支付（元）'),
   ]
 }

@@ -1,4 +1,4 @@
-import { findInvoiceAmountCount, queryBillByContract, queryBillByProject, queryLastApplyByContractId } from '@/api'
+import { erpFinanceProjectProgressPaymentApplicationBillApi as api } from '@/api'
 import { need } from '@/api/request'
 import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
 import type { Paid } from './figures'
@@ -7,12 +7,12 @@ import type { ProgressPayment } from './progressPayment'
 type Contract = Partial<ArchivedContractRecord>
 
 export async function readProjectPaid(projectId?: string | null) {
-  const found = projectId ? need(await queryBillByProject({ projectId })) : undefined
+  const found = projectId ? need(await api.queryBillByProject({ projectId })) : undefined
   return { onProject: found?.projectTotalAmount, projectBase: found?.constructAmount }
 }
 
 const readContractPaid = async (contractId?: string | null) =>
-  contractId ? need(await queryBillByContract({ contractId })) : undefined
+  contractId ? need(await api.queryBillByContract({ contractId })) : undefined
 
 /** What a stored bill's figures will be worked out from, once something changes. */
 export async function readPaid({ projectId, constructInfo }: ProgressPayment): Promise<Paid> {
@@ -25,7 +25,7 @@ export async function readPaid({ projectId, constructInfo }: ProgressPayment): P
 
 /** The amount of a contract's last application; the archive's where there is none, or it can't be read. */
 export async function readContractAmount({ htbh, bchte }: Contract) {
-  const last = await queryLastApplyByContractId({ contractNo: htbh }).then(need).catch(console.warn)
+  const last = await api.queryLastApplyByContractId({ contractNo: htbh }).then(need).catch(console.warn)
   return last ? last.bchte : bchte
 }
 
@@ -33,7 +33,8 @@ export async function readContractAmount({ htbh, bchte }: Contract) {
 export async function readPayContract(contract: Contract) {
   const [paid, invoiced, amount] = await Promise.all([
     readContractPaid(contract.id),
-    findInvoiceAmountCount({ projectContract: contract.id })
+    api
+      .findInvoiceAmountCount({ projectContract: contract.id })
       .then(need)
       .then(
         total => total || 0,

@@ -19,7 +19,7 @@ type Stored = Omit<ProgressPayment, 'ownerInfo' | 'constructInfo'> & {
 }
 
 /** For pages that only read. A side that the bill lacks stays missing: a new bill's would be tied to a contract. */
-export const shownProgressPayment = billKind<Stored>({ url: progressPayment.url })
+export const shownProgressPayment = billKind<Stored>({ api: progressPayment.api })
 
 /** For a page's `setup`: the two sides, read apart from the bill. */
 export const readSides = ({ id: billId }: Stored) => ({

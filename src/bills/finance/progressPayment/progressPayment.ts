@@ -1,6 +1,7 @@
+import { erpFinanceProjectProgressPaymentApplicationBillApi as api } from '@/api'
 import { datedTitle } from '@/bills/shared/datedTitle'
 import { teamAlias } from '@/bills/shared/titleNames'
-import { BillHead, billKind } from '@/frames/bill'
+import { BillHead, billKind, numberForApplicant } from '@/frames/bill'
 import { getUserInfo } from '@/store'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
@@ -64,8 +65,8 @@ export class ProgressPayment extends BillHead {
 
 export const progressPayment = billKind({
   record: ProgressPayment,
-  url: '/api/erp/finance/projectProgress/erpFinanceProjectProgressPaymentApplicationBill',
-  number: 'getBillNo',
+  api,
+  number: numberForApplicant(api.gainBillNo),
   title: async bill =>
     datedTitle([await teamAlias(bill.projectBusiTeamId)], bill, [bill.constructInfo.reimbursementAmount]),
   process: {

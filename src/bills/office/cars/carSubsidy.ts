@@ -1,4 +1,4 @@
-import { addErpCarSubsidy, erpEmployeeFileQueryFileById, queryByIdCarSubidy } from '@/api'
+import { erpCarSubsidyApi as api } from '@/api'
 import { need, Refusal } from '@/api/request'
 import { currentPost } from '@/bills/shared/currentPost'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
@@ -20,11 +20,11 @@ class CarSubsidy extends BillHead {
 
 export const carSubsidy = billKind({
   record: CarSubsidy,
-  url: '/api/erp/workbench/article/erpCarSubsidy',
   number: sharedNumber('CLBT', '04'),
   title: numberedTitle,
-  read: id => queryByIdCarSubidy({ id }),
-  add: addErpCarSubsidy,
+  read: id => api.detail({ id }),
+  add: api.add,
+  edit: api.edit,
   process: {
     flowCode: 'onl_erp_car_subsidy',
     formUrl: 'erp/workbench/carSubsidy/modules/ErpCarSubsidyForm',
@@ -34,7 +34,7 @@ export const carSubsidy = billKind({
 })
 
 const ownFile = async () =>
-  need(await erpEmployeeFileQueryFileById<{ payGradeId?: string | null } | null>({ id: getUserInfo().empId }))
+  need(await api.queryFileById<{ payGradeId?: string | null } | null>({ id: getUserInfo().empId }))
 
 /** The files may be newer than the profile that came with the sign-in. Where they can't be read, the profile holds. */
 export async function takeCurrentGrades(bill: CarSubsidy) {

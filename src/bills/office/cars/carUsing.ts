@@ -1,4 +1,4 @@
-import { checkUsingCar, editCarUsing, queryByIdCarUsing } from '@/api'
+import { erpCarUsingApi as api } from '@/api'
 import { need } from '@/api/request'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { Bill, billKind, sharedNumber, type Shown } from '@/frames/form'
@@ -58,12 +58,12 @@ export class CarUsingBill extends Bill {
 
 export const carUsing = billKind({
   record: CarUsingBill,
-  url: '/api/erp/erpcarusing/erpCarUsing',
   head: { number: 'documentNo', applicant: 'handlerId', department: 'applyDept' },
   number: sharedNumber('YC', '04'),
   title: numberedTitle,
-  read: id => queryByIdCarUsing({ id }),
-  edit: editCarUsing,
+  read: id => api.queryById({ id }),
+  add: api.add,
+  edit: api.edit,
   process: {
     flowCode: 'onl_erp_car_using',
     formUrl: '/oa/erpcarusing/modules/ErpCarUsingForm',
@@ -73,6 +73,6 @@ export const carUsing = billKind({
 })
 
 export async function objectToTakenCar({ carId, reserveStartTime, reserveEndTime }: CarUsingBill) {
-  const conflicts = need(await checkUsingCar<CarUsingBill[] | null>({ carId, reserveStartTime, reserveEndTime }))
+  const conflicts = need(await api.checkUsingCar<CarUsingBill[] | null>({ carId, reserveStartTime, reserveEndTime }))
   return !!conflicts?.length && '该车辆本时段已预约，请选择其他车辆或者其他时段预约'
 }

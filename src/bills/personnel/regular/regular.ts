@@ -1,3 +1,4 @@
+import { erpHrEmployeeRegularBillApi as api } from '@/api'
 import { ownName } from '@/bills/shared/numberedTitle'
 import { billKind, sharedNumber } from '@/frames/form'
 import type { ProbationAssessment } from '../assessment/assessment'
@@ -42,7 +43,7 @@ export class EmployeeRegularBill {
 
 export const regular = billKind({
   record: EmployeeRegularBill,
-  url: '/api/erp/hr/regular/erpHrEmployeeRegularBill',
+  api,
   head: { applicant: 'employeeId', department: 'departmentId' },
   number: sharedNumber('ZZ', '02'),
   process: {

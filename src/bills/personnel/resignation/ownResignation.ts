@@ -1,4 +1,4 @@
-import { erpEmployeeTrainingList, gainBorrowMoney, queryContractByEmployeeId, queryTempData } from '@/api'
+import { erpFinanceLoanBillApi, erpHrEmployeeResignBillApi as api } from '@/api'
 import { need, readRows, unlessRefused } from '@/api/request'
 import { take, TOLD, type Verdict } from '@/fields'
 import type { BillKind } from '@/frames/bill'
@@ -14,16 +14,16 @@ import { handoverLists, resignation, type ResignationBill } from './resignation'
 /** The resignation as its applicant opens it: their first unsubmitted one, whatever id was asked for. */
 export const ownResignation: BillKind<ResignationBill> = {
   ...resignation,
-  read: async () => (await readRows<ResignationBill>(queryTempData({ employeeId: getUserInfo().empId })))[0],
+  read: async () => (await readRows<ResignationBill>(api.info({ employeeId: getUserInfo().empId })))[0],
   lists: {
     employeeTrainingList: async (_id, stored) =>
-      erpEmployeeTrainingList({ employeeId: (await stored).employeeId, ...ALL_ROWS }),
+      api.erpEmployeeTrainingList({ employeeId: (await stored).employeeId, ...ALL_ROWS }),
     ...handoverLists(true),
   },
 }
 
 async function readContractEnd(employeeId: string) {
-  const contracts = need(await queryContractByEmployeeId<{ endDate?: string | null }[] | null>({ employeeId }))
+  const contracts = need(await api.queryContractByEmployeeId<{ endDate?: string | null }[] | null>({ employeeId }))
   if (!contracts?.length) void toast('您暂无员工合同！')
   return contracts?.[0]?.endDate
 }
@@ -46,7 +46,7 @@ const lacksSuccessor = (rows: Handover[], list: string) =>
   rows.some(row => !row.handoverPerson) && `请完善“${list}”中的交接人！`
 
 async function hasDebts(proposer: string): Promise<Verdict> {
-  const asking = gainBorrowMoney<{ outstandingAmount?: Amount } | null>({ proposer, amount: 0 })
+  const asking = erpFinanceLoanBillApi.gainBorrowMoney<{ outstandingAmount?: Amount } | null>({ proposer, amount: 0 })
   const owed = need(await asking)?.outstandingAmount ?? 0
   if (Number(owed) === 0) return
   await modal({ title: `你还有${owed}元的借款未清账，请清账后再发起离职申请!`, content: '', showCancel: false })

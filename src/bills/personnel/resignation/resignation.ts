@@ -1,4 +1,10 @@
-import { loadProjectsManagedByUser, loadProjectsUndertakerByUser, queryListByEmp } from '@/api'
+import {
+  erpHrEmployeeResignBillApi as api,
+  loadProjectsManagedByUser,
+  loadProjectsUndertakerByUser,
+  queryByIdHreMPLOYEErESIGN,
+  queryListByEmp,
+} from '@/api'
 import { ownName } from '@/bills/shared/numberedTitle'
 import { billKind, sharedNumber } from '@/frames/form'
 import { dayOf } from '@/utils/dates'
@@ -61,7 +67,9 @@ export function handoverLists(queryNewData: boolean) {
 
 export const resignation = billKind({
   record: ResignationBill,
-  url: '/api/erp/hr/resign/erpHrEmployeeResignBill',
+  read: id => queryByIdHreMPLOYEErESIGN({ id }),
+  add: api.add,
+  edit: api.edit,
   head: { applicant: 'employeeId', department: 'departmentId' },
   number: sharedNumber('LZSQ', '02'),
   body: (bill, step) => ({

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { erpHrTrainingDetailList } from '@/api'
+import { erpHrTrainingApplyApi as api, erpHrTrainingDetailList } from '@/api'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
-import { Bill, billKind, sharedNumber } from '@/frames/form'
+import { Bill, billKind } from '@/frames/form'
 import { dayText, thisMinute } from '@/utils/dates'
 import { ALL_ROWS } from '@/utils/paging'
 import type { TrainingPersonRow } from './trainees'
@@ -83,9 +83,9 @@ export const personRows = (billId: string) => erpHrTrainingDetailList({ billId, 
 
 export const training = billKind({
   record: TrainingApplyBill,
-  url: '/api/erp/hr/training/erpHrTrainingApply',
+  api,
   head: { applicant: 'handlerId', department: 'applyDeptId' },
-  number: bill => sharedNumber(modeOf(bill).prefix, '02')(),
+  number: bill => api.gainBillNo({ prefix: modeOf(bill).prefix, subSystemCode: '02' }),
   lists: { erpHrTrainingDetailList: personRows },
   title: numberedTitle,
   body: bill => ({ ...bill, applyTeamId: bill.costTeamId || '' }),

@@ -1,15 +1,10 @@
-import {
-  queryByIdPurchaseApply,
-  queryByIdPurchaseApplyAllList,
-  queryByIdPurchaseApplyForm,
-  queryByIdPurchaseApplyFormAllList,
-} from '@/api'
+import { erpPurchaseApplyFormApi, erpPurchaseApplyInvitationApi } from '@/api'
 import { billKind } from '@/frames/bill'
 import { is, type Code } from '@/utils/codes'
 import { isEmpty } from '@/utils/isEmpty'
 import { plus, times, type Amount } from '@/utils/money'
 import type { MaterialLine } from '../material'
-import { familyAt, PurchaseBill, purchaseKind, storedTotal } from '../purchaseBill'
+import { PurchaseBill, purchaseKind, servedBy, storedTotal } from '../purchaseBill'
 
 export interface PurchaseMaterialLine extends MaterialLine {
   /** The material's code. */
@@ -59,9 +54,8 @@ export const budgetOf = ({ detailList }: Application) =>
 export const purchase = billKind<Purchase>({
   record: Purchase,
   ...purchaseKind('proposerDeptId'),
-  ...familyAt('/api/erp/purchase/procurement/erpPurchaseApplyForm'),
-  read: id => queryByIdPurchaseApplyForm({ id }),
-  lists: { detailList: billId => queryByIdPurchaseApplyFormAllList({ billId }) },
+  ...servedBy(erpPurchaseApplyFormApi),
+  lists: { detailList: billId => erpPurchaseApplyFormApi.erpPurchaseApplyFormDetailAllList({ billId }) },
   body: bill => ({ ...bill, purchaseBudgetAmount: budgetOf(bill) }),
   process: {
     flowCode: 'dev_erp_purchase_apply_form_001',
@@ -75,9 +69,8 @@ export const purchase = billKind<Purchase>({
 export const tenderPurchase = billKind<TenderPurchase>({
   record: TenderPurchase,
   ...purchaseKind('departId'),
-  ...familyAt('/api/erp/purchase/procurement/erpPurchaseApplyInvitation'),
-  read: id => queryByIdPurchaseApply({ id }),
-  lists: { detailList: billId => queryByIdPurchaseApplyAllList({ billId }) },
+  ...servedBy(erpPurchaseApplyInvitationApi),
+  lists: { detailList: billId => erpPurchaseApplyInvitationApi.erpPurchaseApplyInvitationDetailList({ billId }) },
   body: bill => ({ ...bill, projectBudget: budgetOf(bill) }),
   process: {
     flowCode: 'onl_erp_purchase_apply_invitation',

@@ -1,5 +1,5 @@
 import {
-  queryByIdPurchaseCalibration,
+  erpPurchaseCalibrationApi,
   queryByIdPurchaseCalibrationDetailAllList,
   queryByIdPurchaseCalibrationUnitAllList,
 } from '@/api'
@@ -7,7 +7,7 @@ import { billKind, clientRowId } from '@/frames/form'
 import type { Code } from '@/utils/codes'
 import { sum, type Amount } from '@/utils/money'
 import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
-import { familyAt, PurchaseBill, purchaseKind, storedTotal } from '../purchaseBill'
+import { PurchaseBill, purchaseKind, servedBy, storedTotal } from '../purchaseBill'
 
 /** The tender purchase that a calibration settles, with what is taken over from it. */
 export class TenderLink {
@@ -60,8 +60,7 @@ export class Calibration extends PurchaseBill {
 export const calibration = billKind<Calibration>({
   record: Calibration,
   ...purchaseKind('departId'),
-  ...familyAt('/api/erp/purchase/procurement/erpPurchaseCalibration'),
-  read: id => queryByIdPurchaseCalibration({ id }),
+  ...servedBy(erpPurchaseCalibrationApi),
   lists: {
     detailList: billId => queryByIdPurchaseCalibrationDetailAllList({ ...NEWEST_FIRST, ...ALL_ROWS, billId }),
     unitList: billId => queryByIdPurchaseCalibrationUnitAllList({ ...NEWEST_FIRST, ...ALL_ROWS, billId }),

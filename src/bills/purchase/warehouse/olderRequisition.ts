@@ -1,10 +1,10 @@
-import { queryByIdPurchaseRecipients } from '@/api'
+import { erpPurchaseRecipientsApi as api } from '@/api'
 import { need } from '@/api/request'
 import { fields } from '@/fields'
 import { billKind, type RowKind } from '@/frames/form'
 import { toast } from '@/platform'
 import { customersPopup } from '@/qx-components/pickers/customers'
-import { familyAt, PurchaseBill, purchaseKind } from '../purchaseBill'
+import { PurchaseBill, purchaseKind, servedBy } from '../purchaseBill'
 import { materialFields, quantityRules, StockLine } from './stockLine'
 
 class OlderLine extends StockLine {
@@ -23,7 +23,7 @@ const TAKEN_OVER = ['purchaseBill', 'proposer', 'departId', 'createTime', 'teamI
 
 /** A stored bill only lends its head to a new one. */
 async function readHead(id: string) {
-  const stored = need(await queryByIdPurchaseRecipients<OlderRequisition | null>({ id }))
+  const stored = need(await api.info<OlderRequisition | null>({ id }))
   if (!stored) return
   const head = Object.fromEntries(TAKEN_OVER.filter(name => name in stored).map(name => [name, stored[name]]))
   return { ...new OlderRequisition(), ...head, id: undefined }
@@ -33,7 +33,7 @@ async function readHead(id: string) {
 export const olderRequisition = billKind<OlderRequisition>({
   record: OlderRequisition,
   ...purchaseKind('departId'),
-  ...familyAt('/api/erp/purchase/recipients/erpPurchaseRecipients'),
+  ...servedBy(api),
   read: readHead,
 })
 

@@ -1,10 +1,11 @@
 import { isCount } from '@/bills/shared/amounts'
 import { assign, fields, take } from '@/fields'
-import { clientRowId } from '@/frames/form'
+import type { Line } from '@/frames/detail'
+import { clientRowId, type Shown } from '@/frames/form'
 import { materials } from '@/qx-components/pickers/materials'
 import type { Code } from '@/utils/codes'
 import { broadCategories, smallCategories } from '../choices'
-import { auditedIn } from '../material'
+import { auditedIn, materialTitle } from '../material'
 
 /** A line whose material is chosen in an editor, one at a time. */
 export class StockLine {
@@ -27,6 +28,18 @@ export interface DeskEntries {
   materialSpecId?: string
   batchNum?: string
 }
+
+/** How a line's card begins for its approvers. */
+export const deskLines = (
+  line: Shown<DeskEntries & { materialName: string; materialBillId?: string }>,
+  specLabel: string,
+): Line[] => [
+  ['物料分类', line.categorizeCodeId_dictText],
+  ['物料编号', line.materialBillId],
+  ['物料名称', materialTitle(line)],
+  [specLabel, line.materialSpecId_dictText],
+  ['批次号', line.batchNum],
+]
 
 export const quantityRules = {
   required: '请输入数量!',

@@ -10,7 +10,7 @@ import { TOLD } from '@/fields'
 import { billKind, type Shown } from '@/frames/bill'
 import type { Amount } from '@/utils/money'
 import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
-import { PurchaseBill, purchaseKind } from '../purchaseBill'
+import { PurchaseBill, purchaseKind, servedBy } from '../purchaseBill'
 import { StockLine, type DeskEntries } from './stockLine'
 
 export class StockTransferLine extends StockLine {
@@ -35,10 +35,7 @@ export class Transfer extends PurchaseBill {
 export const transfer = billKind<Transfer>({
   record: Transfer,
   ...purchaseKind('applicant'),
-  number: () => api.gainBillNo(),
-  read: id => api.info({ id }),
-  add: api.add,
-  edit: api.edit,
+  ...servedBy(api),
   lists: { detailList: billId => queryByIdPurchaseCannibalizeAllList({ ...NEWEST_FIRST, ...ALL_ROWS, billId }) },
   process: {
     flowCode: 'onl_erp_purchase_cannibalize',

@@ -75,7 +75,7 @@ const ofBill =
 
 export const taskChange = billKind<TaskChangeBill>({
   record: TaskChangeBill,
-  url: taskDistribution.url,
+  api: taskDistribution.api,
   head: { applicant: 'handlerId', department: 'handlerDeptId', departmentText: 'handlerDeptId_dictText' },
   number: sharedNumber('RWBG', '05'),
   lists: {

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { currentRoute, goBack } from '@/platform'
-import { pickSupplier } from '@/qx-components/pickers'
+import { pickRecords } from '@/qx-components/pickerEngine/pickRecords'
+import { suppliers } from '@/qx-components/pickers'
 import { control, received, stage } from '#tests/stage'
 
 const rows = [
@@ -12,6 +13,7 @@ const rows = [
 ]
 const answer = { success: true, code: 200, message: '', result: { records: rows, total: 4 } }
 
+const pickSupplier = async (query = {}) => (await pickRecords(suppliers, { query }))?.records[0]
 const card = (name: string) => screen.getByRole('radio', { name })
 const confirm = () => screen.getByRole('button', { name: '确定', exact: true }).click()
 

@@ -1,6 +1,6 @@
 import { erpPurchaseSupplierApi } from '@/api/registers'
+import { said } from '@/api/request'
 import { bankFields, contactFields } from '@/bills/registers/parts'
-import { said } from '@/bills/registers/said'
 import { SupplierContactRow } from '@/bills/registers/supplier'
 import { creditCodeIsTaken, nameIsTaken } from '@/bills/registers/uniqueness'
 import { isTelephone } from '@/bills/shared/telephone'

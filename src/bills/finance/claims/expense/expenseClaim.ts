@@ -1,4 +1,4 @@
-import { offsetRowsOfClaim, reimburseSlipBillNo } from '@/api/claims'
+import { erpFinanceReimbursementBillQueryById, erpFinanceRepaymentSlipApi as api, offsetRowsOfClaim } from '@/api'
 import { datedTitle } from '@/bills/shared/datedTitle'
 import { teamAlias } from '@/bills/shared/titleNames'
 import { billKind } from '@/frames/bill'
@@ -18,9 +18,11 @@ const feesOf = ({ feeCategory, salaryFeeInfoList, purchaseyFeeInfo, dailyFeeInfo
 
 export const expenseClaim = billKind({
   record: ExpenseClaimBill,
-  url: '/api/erp/finance/reimbursement/erpFinanceReimbursementBill',
+  read: id => erpFinanceReimbursementBillQueryById({ id }),
+  add: api.feeReimburseAdd,
+  edit: api.feeReimburseEdit,
   async number() {
-    const { result, ...answer } = await reimburseSlipBillNo()
+    const { result, ...answer } = await api.reimburseSlipBillNo()
     return { ...answer, result: typeof result === 'object' ? result?.records : result }
   },
   lists: {

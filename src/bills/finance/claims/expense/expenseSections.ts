@@ -1,10 +1,12 @@
+import { companiesOf, type TeamCompany } from '@/bills/shared/useTeamCompany'
 import { assign, fields, section } from '@/fields'
 import { head, rowList } from '@/frames/form'
 import { companies } from '@/qx-components/pickers/companies'
 import { teams } from '@/qx-components/pickers/teams'
 import { is } from '@/utils/codes'
 import { money } from '@/utils/money'
-import { costTeams, type TeamCompany } from '../costTeam'
+import { teamYearField } from '../../teamYear'
+import { costTeams } from '../costTeam'
 import { afterCostRows, afterFeeCategory, afterIsPay, afterTeamOrCompany, feeTotal } from './choices'
 import { costRow, salaryRow } from './feeRows'
 import { purchaseFields } from './purchaseFee'
@@ -26,9 +28,6 @@ const categorySection = (bill: ExpenseClaimBill) =>
       onPick: () => assign(bill, afterFeeCategory(bill)),
     }),
   ])
-
-const teamYear = (bill: ExpenseClaimBill) =>
-  is(bill.teamYear, 2023) && fields(bill).dict('teamYear', '费用所属年度', 'tdnd_type', { readonly: true })
 
 const teamFeeCategory = (bill: ExpenseClaimBill) =>
   fields(bill).dict('teamFeeCategory', '团队费用类别', 'team_fee_category', { required: true })
@@ -71,7 +70,7 @@ export function formSections(bill: ExpenseClaimBill, state: TeamCompany) {
       f.pick('teamId', '费用所属团队', teams, {
         required: true,
         query: costTeams(bill),
-        brings: state.companiesOf,
+        brings: companiesOf,
         onPick(team, itsCompanies) {
           state.takeCompanies(itsCompanies)
           assign(bill, { teamYear: team.tdnd ?? '', ...afterTeamOrCompany(bill) })
@@ -83,7 +82,7 @@ export function formSections(bill: ExpenseClaimBill, state: TeamCompany) {
         onPick: () => assign(bill, afterTeamOrCompany(bill)),
       }),
       teamFeeCategory(bill),
-      teamYear(bill),
+      teamYearField(bill),
       ...claimFields(bill, state.isCrossEntity),
     ]),
     feeSection(bill, () => assign(bill, afterCostRows(bill))),
@@ -101,7 +100,7 @@ export function nodeSections(bill: ExpenseClaimBill, { isCrossEntity }: { isCros
       head(bill, { ...headLabels, order: ['number', 'time'] }),
       f.pick('teamId', '费用所属团队', teams),
       f.pick('applicant', '申请公司', companies),
-      teamYear(bill),
+      teamYearField(bill),
       head(bill, { ...headLabels, order: ['applicant', 'department'] }),
       teamFeeCategory(bill),
       ...claimFields(bill, isCrossEntity),

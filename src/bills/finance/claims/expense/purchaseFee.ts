@@ -1,8 +1,7 @@
 import {
+  erpFinanceRepaymentSlipApi as api,
   erpOmcContractManagerFinalList,
   erpOmcContractManagerFinalQueryById,
-  erpPurchaseCategoryChildList,
-  erpPurchaseCategoryList,
   erpPurchaseContractQueryById,
   type MaterialCategory,
 } from '@/api'
@@ -29,8 +28,8 @@ interface ArchivedAmounts {
   deductMoney?: Amount
 }
 
-const bigCategories = erpPurchaseCategoryList<FeeCategory[]>
-const smallCategories = erpPurchaseCategoryChildList<FeeCategory[]>
+const bigCategories = api.queryAllParent<FeeCategory[]>
+const smallCategories = api.queryChildrenByParentId<FeeCategory[]>
 
 const contractAmounts = (total: Amount, paid: Amount, deducted: Amount) => ({
   paymentAmount: total ?? '',

@@ -16,7 +16,7 @@ export type ShownPurchaseFee = Partial<Shown<PurchaseFeeRow>>
 
 /** For pages that only read: the fee rows come by calls of their own, the offset rows with the claim. */
 export const shownExpenseClaim = billKind<ExpenseClaimBill>({
-  url: expenseClaim.url,
+  read: expenseClaim.read,
   lists: {
     salaryFeeInfoList: async (billId, stored) =>
       is((await stored).feeCategory, 0) ? getChildrenListSalary({ billId }) : undefined,

@@ -50,10 +50,10 @@ function timeFields(row: Row) {
     if (length.backTime) void toast('回程时间不得小于出发时间')
     assign(row, length)
   }
-  const toTheHour = { required: true, maxMinute: 0, onPick }
+  const time = { required: true, toTheHour: true, onPick }
   return [
-    f.datetime('setOutTime', '出发时间', toTheHour),
-    f.datetime('backTime', '回程时间', toTheHour),
+    f.datetime('setOutTime', '出发时间', time),
+    f.datetime('backTime', '回程时间', time),
     f.shown('days', '出差天数'),
   ]
 }

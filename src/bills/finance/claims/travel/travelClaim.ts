@@ -1,7 +1,7 @@
-import { getChildrenListReimbursement, getChildrenListTravel } from '@/api'
+import { erpFinanceTravelReimbursementBillApi as api, getChildrenListReimbursement, getChildrenListTravel } from '@/api'
 import { ownName } from '@/bills/shared/numberedTitle'
 import { teamAlias } from '@/bills/shared/titleNames'
-import { billKind } from '@/frames/bill'
+import { billKind, numberForApplicant } from '@/frames/bill'
 import { chineseDate } from '@/utils/dates'
 import { big, money, plus } from '@/utils/money'
 import { NEWEST_FIRST } from '@/utils/paging'
@@ -48,11 +48,11 @@ const asSent = (rows: TravelDetailRow[], detailType: number, names: Names) =>
 
 export const travelClaim = billKind({
   record: TravelClaimBill,
-  url: '/api/erp/finance/travel/erpFinanceTravelReimbursementBill',
-  number: 'gainBillNo',
+  api,
+  number: numberForApplicant(api.gainBillNo),
   lists: {
-    travelDetail: billId => getChildrenListTravel({ billId, detailType: '1' }),
-    reimbursementDetail: billId => getChildrenListReimbursement({ billId, detailType: '2' }),
+    travelDetail: billId => api.erpFinanceTravelReimbursementDetail({ billId, detailType: '1' }),
+    reimbursementDetail: billId => api.erpFinanceTravelReimbursementDetail({ billId, detailType: '2' }),
   },
   title: async bill =>
     [await teamAlias(bill.teamId), ownName(), chineseDate(bill.createTime), tripTotal(bill) || '0.00']
@@ -79,7 +79,7 @@ const firstThousand = { ...NEWEST_FIRST, pageNo: 1, pageSize: 1000 }
 
 /** For pages that only read. */
 export const shownTravelClaim = billKind<TravelClaimBill>({
-  url: travelClaim.url,
+  api,
   lists: {
     travelDetail: billId => getChildrenListTravel({ ...firstThousand, billId, detailType: 1 }),
     reimbursementDetail: billId => getChildrenListReimbursement({ ...firstThousand, billId, detailType: 2 }),

@@ -1,4 +1,5 @@
 import type { VNode } from 'vue'
+import { companiesOf, type TeamCompany } from '@/bills/shared/useTeamCompany'
 import { assign, fields, own, section } from '@/fields'
 import { head, mayEmpty, rowList } from '@/frames/form'
 import { modal } from '@/platform'
@@ -6,7 +7,8 @@ import { companies } from '@/qx-components/pickers/companies'
 import { persons } from '@/qx-components/pickers/persons'
 import { teams } from '@/qx-components/pickers/teams'
 import { is } from '@/utils/codes'
-import { costTeams, type TeamCompany } from '../costTeam'
+import { teamYearField } from '../../teamYear'
+import { costTeams } from '../costTeam'
 import { beyondLoan, driveTotal, payable, tripTotal } from './figures'
 import { driveRow, tripRow } from './journeyRows'
 import type { TravelClaimBill } from './records'
@@ -29,7 +31,7 @@ function claimFields(bill: TravelClaimBill, isCrossEntity?: boolean) {
   return [
     f.pick('employeeId', '出差人员', persons, { required: true, multi: true, placeholder: '请选择员工' }),
     f.radio('billCategory', '单据类型', 'bill_category', { required: true }),
-    is(bill.teamYear, 2023) && f.dict('teamYear', '费用所属年度', 'tdnd_type', { readonly: true }),
+    teamYearField(bill),
     f.text('currentPaymentAmount', '本次支付金额(元)', {
       required: true,
       readonly: true,
@@ -85,7 +87,7 @@ export function formSections(bill: TravelClaimBill, state: TeamCompany) {
         required: true,
         query: costTeams(bill),
         accept: maySwitch('费用所属团队'),
-        brings: state.companiesOf,
+        brings: companiesOf,
         onPick(team, itsCompanies) {
           state.takeCompanies(itsCompanies)
           assign(bill, { teamYear: team.tdnd ?? '' })

@@ -1,6 +1,5 @@
-import { erpOaDocReferenceBillQueryById } from './audit'
-import { queryByIdHrRoot } from './dictionaries'
-import { get, post, put } from './endpoint'
+import { queryByIdHrRoot } from '../dictionaries'
+import { billApi, get } from '../endpoint'
 
 /** A class of archives; its `code` is what bills keep. */
 export interface CategoryTreeNode {
@@ -10,12 +9,9 @@ export interface CategoryTreeNode {
 
 const bills = '/api/erp/oa/doc/erpOaDocReferenceBill'
 
-export const erpOaDocReferenceBillApi = {
+export const erpOaDocReferenceBillApi = billApi(bills, {
   gainBillNo: get<string>(`${bills}/getBillNo`),
-  add: post<string>(`${bills}/add`),
-  edit: put(`${bills}/edit`),
-  info: erpOaDocReferenceBillQueryById,
   /** The children of the category `pcode`; `removeCode` leaves some out. */
   queryProvisionBroadList: queryByIdHrRoot<CategoryTreeNode[]>,
   queryByCode: get<{ name: string } | null>('/api/erpmng/sys/category/queryByCode'),
-}
+})
