@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig, normalizePath } from 'vite'
+import { bundles } from './scripts/bundles.ts'
 import { hotPages } from './scripts/hotPages.ts'
 import { pagesHaveFiles } from './scripts/pagesHaveFiles.ts'
 
@@ -10,7 +11,8 @@ const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 const phoneProjects = ['android', 'ios'].map(folder => `${normalizePath(at(folder))}/**`)
 
 export default defineConfig({
-  plugins: [vue(), hotPages(), pagesHaveFiles()],
+  // Neither the app nor the kit writes components as options: every start and every component is spared them.
+  plugins: [vue({ features: { optionsAPI: false } }), hotPages(), pagesHaveFiles(), bundles()],
   base: './',
   resolve: { alias: { '@': at('./src'), '#gateway': at('./gateway'), '#tests': at('./tests') } },
   build: {
@@ -18,19 +20,7 @@ export default defineConfig({
     chunkSizeWarningLimit: 900,
     rolldownOptions: {
       // These only declare things, so a page loads no more of them than it uses.
-      treeshake: { moduleSideEffects: [{ test: /\/src\/(api\/\w+|pageFiles)\.ts$/, sideEffects: false }] },
-      // What every start needs, the first pages with it (see main.ts): in three files, which are parsed side by side.
-      // None may import from a later one: files that import each other run in the wrong order.
-      output: {
-        codeSplitting: {
-          includeDependenciesRecursively: false,
-          groups: [
-            { name: 'vue', tags: ['$initial'], test: /node_modules\/(vue|@vue\/(runtime-\w+|reactivity|shared))\// },
-            { name: 'libraries', tags: ['$initial'], test: /node_modules\/.*js$|vite\/preload-helper/ },
-            { name: 'start', tags: ['$initial'], test: id => !id.endsWith('/pageFiles.ts') },
-          ],
-        },
-      },
+      treeshake: { moduleSideEffects: [{ test: /\/src\/(api\/(bills\/)?\w+|pageFiles)\.ts$/, sideEffects: false }] },
       checks: { ineffectiveDynamicImport: false },
     },
   },

@@ -1,6 +1,9 @@
 import { opening, pathOf, waysBy } from './lib.mjs'
 
 const COUNT = 200
+/** One form comes first, so many times: what the engine makes of Vue and the frames is not what a page leaves. */
+const FIRST = 20
+const usual = '/pages/finance/ErpFinanceRepaymentSlipForm'
 
 function compiledIn({ snapshot: { meta }, nodes }) {
   const code = meta.node_types[0].indexOf('code')
@@ -29,15 +32,18 @@ export default async function pages(means) {
   const others = (await page.evaluate(() => window.app.paths)).filter(path => !led.some(way => pathOf(way) === path))
   const ways = [...led, ...others.map(path => ({ page: path, user: 'zhoumin' }))]
 
+  async function openAndClose(way) {
+    const { trips } = await page.evaluate(asked => window.app.open(asked), await opening(way, means))
+    await page.evaluate(() => window.app.close())
+    return trips !== undefined
+  }
+
+  for (let turn = 0; turn < FIRST; turn++) await openAndClose({ page: usual, user: 'zhoumin' })
   const before = await memory(page)
   await page.evaluate(paths => window.app.load(paths), ways.slice(0, COUNT).map(pathOf))
   let opened = 0
-  for (const way of ways) {
-    const { trips } = await page.evaluate(asked => window.app.open(asked), await opening(way, means))
-    await page.evaluate(() => window.app.close())
-    // An address alone is not enough for every page.
-    if (trips !== undefined && ++opened === COUNT) break
-  }
+  // An address alone is not enough for every page.
+  for (const way of ways) if ((await openAndClose(way)) && ++opened === COUNT) break
   const after = await memory(page)
   await page.context().close()
 

@@ -29,21 +29,24 @@ const first = new Map([
 // So is the list of their files, which names all that each of them needs: it would be a quarter of the start.
 const otherPages = () => import('./pageFiles')
 
-await initPlatform()
-startPages({
-  pages,
-  load: path => async () => first.get(path) ?? (await otherPages()).pageFile(path)!(),
-  leaveApp: exitApp,
-})
+function mount() {
+  startPages({
+    pages,
+    load: path => async () => first.get(path) ?? (await otherPages()).pageFile(path)!(),
+    leaveApp: exitApp,
+  })
+  const app = createApp(App)
+  app.config.globalProperties.$hasPerm = $hasPerm
+  app.directive('number', numberDirective).directive('number-normal', numberNormalDirective)
+  app.config.globalProperties.$utils = $utils
+  app.config.globalProperties.dateFilter = date => date.replaceAll('-', '.')
+  app.use(createPinia()).mount('#app')
+}
 
-const app = createApp(App)
-app.config.globalProperties.$hasPerm = $hasPerm
-app.directive('number', numberDirective).directive('number-normal', numberNormalDirective)
-app.config.globalProperties.$utils = $utils
-app.config.globalProperties.dateFilter = date => date.replaceAll('-', '.')
-app.use(createPinia()).mount('#app')
+// No `await` at this level: the bundler would then leave every page a file of its own.
+void initPlatform().then(mount)
 void firstPageDrawn.then(() => {
   document.getElementById('splash')?.remove()
-  // Behind what the start asks for, and before the first tap.
-  setTimeout(() => void otherPages().catch(console.warn), 300)
+  // Behind what the start asks for, and before the first tap: nearly every tap leads to a bill.
+  setTimeout(() => void Promise.all([otherPages(), import('./frames/tasks')]).catch(console.warn), 300)
 })
