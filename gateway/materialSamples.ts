@@ -20,6 +20,9 @@ export function someMaterials(samples: Samples, provisionBroad: string = anyCate
 
 export const anyCategory = (samples: Samples): string => samples.of('erpMaterial', isAudited).provisionBroad
 
+export const dealersIn = ({ db }: Samples, provisionBroad: string) =>
+  db.table('erpPurchaseSupplier').find({ provisionBroad }).filter(isAudited)
+
 /** The desktop keeps a material's name where the phone keeps its id, and says more of it. */
 export const asAtTheDesk = (samples: Samples, line: ReturnType<typeof someMaterials>[number]) => ({
   ...line,
@@ -30,4 +33,4 @@ export const asAtTheDesk = (samples: Samples, line: ReturnType<typeof someMateri
   batchNum: `PC${samples.date(-200, -20).replaceAll('-', '')}`,
 })
 
-const isAudited = (material: Row) => String(material.auditStatus) === '2'
+const isAudited = (record: Row) => String(record.auditStatus) === '2'

@@ -37,6 +37,11 @@ export class Samples {
     return this.pick(this.db.table(table).rows.filter(fits))
   }
 
+  /** A bill of another table that was through before this one was written; none where there is no such bill. */
+  earlier(table: string, { createTime }: Fields, fits: (row: Row) => boolean = () => true): Row {
+    return this.of(table, row => row.stage === 'done' && row.createTime < createTime && fits(row))
+  }
+
   accountingTeam() {
     return this.of('erpOmcTeamManager', row => row.tdlx === '3')
   }

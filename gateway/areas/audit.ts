@@ -16,7 +16,10 @@ const rowsIn = (table: string) => ({ table, key: 'mainId', verbs: { list: 'page'
 /** A project whose client is behind, with all that its bills take over. */
 function caseOf(samples: Samples) {
   const { db } = samples
-  const contract = samples.of(contracts, row => row.htlx === '1' && row.realCollectionPaymentMoney < row.bchte / 2)
+  const contract = samples.of(
+    contracts,
+    ({ htlx, bchte, realCollectionPaymentMoney: paid }) => htlx === '1' && paid > 0 && paid < bchte / 2,
+  )
   const project = db.record(contract.xmmc)!
   const tasks = db.table('erpOmcProjectTask').find({ projectId: project.id })
   return {

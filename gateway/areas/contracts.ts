@@ -51,9 +51,10 @@ const coded = {
 /** Contract types: 1 receivable, 2 payable, 3 framework. */
 function makeContracts(samples: Samples) {
   const projects = samples.db.table('erpOmcProject').rows.filter(row => row.status === '2')
-  const sellers = samples.db.table('erpPurchaseSupplier').find({ commercialType: '2' })
+  const sellers = samples.db.table('erpPurchaseSupplier').rows.filter(row => /检测|勘察/.test(row.enterpriseName))
   const contract = (project: (typeof projects)[number], htlx: '1' | '2' | '3', index: number) => {
-    const bchte = htlx === '2' ? samples.money(20_000, 300_000) : project.estimatedContractAmount
+    const whole = Number(project.estimatedContractAmount)
+    const bchte = htlx === '2' ? samples.money(whole * 0.1, whole * 0.25) : whole
     const collected = Math.round(Number(bchte) * samples.pick([0, 0.3, 0.5, 0.95]))
     const handler = samples.db.table('/api/erpmng/sys/user').rows.find(user => user.empId === project.undertaker)!
     return {

@@ -1,6 +1,7 @@
 import { area, type Row } from '../area'
 import { credit, total } from '../ledger'
 import { accountant, head, informed } from '../nodes'
+import { picked } from '../picked'
 import type { Samples } from '../samples'
 
 const finance = '/api/erp/finance'
@@ -103,9 +104,11 @@ export default area({
       number: 'HK',
       children: { slipDetailList: { table: `${repayments}Detail`, key: 'billId', verbs: { allList: 'list' } } },
       rows: samples =>
-        samples.bills(14, 'HK').map(({ applicant, billNo, head }) => {
-          const open = samples.db.table(loans).rows.filter(loan => loan.proposer === head.proposer)
-          const paid = samples.some(open, 2)
+        samples.bills(14, 'HK', 50).map(({ billNo, head }) => {
+          const loan =
+            samples.earlier(loans, head, row => row.proposer === head.proposer) ?? samples.earlier(loans, head)
+          const other = samples.earlier(loans, head, row => row.proposer === loan.proposer && row !== loan)
+          const paid = other ? [loan, other] : [loan]
           const slipDetailList = paid.map(loan => ({
             loanBillId: loan.id,
             amount: loan.amount,
@@ -118,11 +121,11 @@ export default area({
             unreturnedTotalAmount: loan.amount,
             remark: '',
           }))
-          const loan = paid[0] ?? samples.of(loans)
           return {
             ...head,
+            ...picked(loan, 'createBy proposer proposerDeptId proposerDeptText'),
             billNo,
-            bpmBizTitle: `${samples.db.titleOf(loan.teamId)} - ${applicant.realname} - ${slipDetailList.length * 100}`,
+            bpmBizTitle: `${samples.db.titleOf(loan.teamId)} - ${samples.db.titleOf(loan.proposer)} - ${slipDetailList.length * 100}`,
             teamId: loan.teamId,
             teamYear: loan.teamYear,
             applyCompany: loan.companyId,
@@ -235,7 +238,7 @@ export default area({
             contractRate: task.contractRate,
             contractRateAmount: total * task.contractRate * 0.01,
             cutAmount: 0,
-            currentCutAmount: samples.money(5000, 40_000),
+            currentCutAmount: samples.money(task.contractAmount * 0.05, task.contractAmount * 0.2),
             remark: '',
             attachment: '',
           }

@@ -60,6 +60,7 @@ export default area({
         payments: { ...ofOrder('srmOrderPayPlan'), coded: { contractPayment: 'contract_payment' } },
       },
       rows: makeOrders,
+      derive: ({ taskId }, db) => ({ taskId_dictText: db.record(taskId)?.billNo }),
       bill: {
         name: '采购订单',
         type: 'contract',
@@ -101,10 +102,12 @@ export default area({
   coded: { invoiceType: 'invoice_type' },
 
   routes: {
-    /** The company's rule is not known here: a contract whose name says "超预算" stands for one that breaks it. */
+    /** The company's rule is not known here: a contract above its task's amount stands for one that breaks it. */
     [`GET ${contracts}/verify`]: ({ db, query }) => {
       const bill = db.table(contracts).get(query.id) ?? refuse('未找到对应数据！')
-      return bill.htmc?.includes('超预算') ? refuse('合同金额超出任务的委外预算！') : true
+      return Number(bill.bchte) > Number(db.record(bill.taskId)?.contractAmount)
+        ? refuse('合同金额超出任务的委外预算！')
+        : true
     },
     'GET /api/erp/omc/contractmanager/payment/erpOmcContractManager/companyByFeeTypeAndProject': ({ db, query }) =>
       (query.feeType === '1' && db.record(query.taskId)?.productCompanyId) || db.record(query.teamId)?.belongCompanyId,

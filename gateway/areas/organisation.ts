@@ -28,6 +28,9 @@ const parts: [string, string, string, string, number[]][] = [
   ['A01', '集团职能', '何志远', '何志远', [0, 1, 2]],
 ]
 
+/** Some pages show a year's code and others its text, so the two read alike. */
+const years = Object.fromEntries(['2023', '2024', '2025', '2026', '2027'].map(year => [year, year]))
+
 /** As a filter: a team with the one above it and those below. An accounting team bears its business team's costs. */
 export function teamsAround(db: Db, id?: string) {
   if (!id) return ''
@@ -98,8 +101,8 @@ export default area({
   },
 
   dictionaries: {
-    tdnd_type: Object.fromEntries(['2023', '2024', '2025', '2026', '2027'].map(year => [year, `${year}年`])),
-    yjgsnd: Object.fromEntries(['2023', '2024', '2025', '2026', '2027'].map(year => [year, `${year}年`])),
+    tdnd_type: years,
+    yjgsnd: years,
     company_level: ['集团公司', '一级子公司', '二级子公司'],
     team_type: ['经营团队', '生产团队', '核算团队'],
   },

@@ -1,6 +1,6 @@
 import { area, type Fields, type Row } from '../area'
 import type { Db } from '../db'
-import { credit } from '../ledger'
+import { credit, total } from '../ledger'
 import { accountant, head, informed } from '../nodes'
 import type { Samples } from '../samples'
 
@@ -11,10 +11,10 @@ const tenders = 'erpOmcTenderFinal'
 
 const supplier = (samples: Samples) => samples.of('erpPurchaseSupplier', row => row.commercialType === '2')
 
-function feeRow(samples: Samples, index: number): Fields {
+function feeRow(samples: Samples, head: Fields, index: number): Fields {
   const kind = index % 3
   if (kind === 0) {
-    const claim = samples.of(claims, row => row.reimbursementAmount > 0)
+    const claim = samples.earlier(claims, head, row => row.reimbursementAmount > 0)
     const amount = Number(claim.reimbursementAmount)
     return {
       relReimbursementBillId: claim.id,
@@ -26,20 +26,35 @@ function feeRow(samples: Samples, index: number): Fields {
       unpaidAmount: 0,
     }
   }
-  const currentPaidAmount = Number(samples.money(2000, 20_000))
   if (kind === 1) {
-    const ids = samples.some(samples.db.table('erpPurchaseContract').rows, index === 1 ? 2 : 1)
-    return { contractType: '2', contractId: ids.map(row => row.id).join(','), projectId: '', currentPaidAmount }
+    const signed = samples.db
+      .table('erpPurchaseContract')
+      .find({ stage: 'done' })
+      .filter(row => row.createTime < head.createTime)
+    const paid = samples.some(signed, index === 1 ? 2 : 1)
+    const currentPaidAmount = Math.round(total(paid, 'totalAmount') * 0.3)
+    return { contractType: '2', contractId: paid.map(row => row.id).join(','), projectId: '', currentPaidAmount }
   }
-  const { id, xmmc, xmbh, yjgsnd } = samples.of('erpOmcContractManagerFinal', row => row.htlx === '2')
+  const { id, xmmc, xmbh, yjgsnd, bchte } = samples.of(
+    'erpOmcContractManagerFinal',
+    row => row.htlx === '2' && row.createTime < head.createTime,
+  )
   return {
     contractType: '1',
     contractId: id,
     projectId: xmmc,
     projectCode: xmbh,
     projectYear: yjgsnd,
-    currentPaidAmount,
+    currentPaidAmount: Math.round(bchte * 0.3),
   }
+}
+
+/** The contract's other side, where a contract is paid. */
+function payeeOf(samples: Samples, { contractId = '' }: Fields) {
+  const { db } = samples
+  const [mainId] = contractId.split(',')
+  const [party] = db.table('erpOmcContractManagerEntrustFinal').find({ mainId })
+  return db.record(db.record(mainId)?.supplyCompanName ?? party?.khdaId) ?? supplier(samples)
 }
 
 function makeSlips(samples: Samples) {
@@ -48,8 +63,8 @@ function makeSlips(samples: Samples) {
     const team = teams[index % teams.length]
     const own = team.belongCompanyId.split(',')[0]
     const isForeign = index % 5 === 1
-    const fee = feeRow(samples, index)
-    const payee = supplier(samples)
+    const fee = feeRow(samples, head, index)
+    const payee = payeeOf(samples, fee)
     return {
       ...head,
       billNo,
@@ -75,28 +90,33 @@ function makeSlips(samples: Samples) {
   })
 }
 
+/** What a deposit says of its project and its amount. */
+export const depositOn = (project: Row, amount: number) => ({
+  applicant: project.signUnit,
+  preProjectId: project.id,
+  projectCode: project.finalNo,
+  attributionYear: project.year,
+  projectUndertaker: project.undertaker,
+  teamId: project.teamName,
+  remittanceUnit: project.signUnit,
+  remittanceAmount: amount,
+  currentPaymentAmount: amount,
+  unreturnAmount: amount,
+})
+
 function depositFor(samples: Samples, head: Fields, tender: Row, feeCategory: number, amount: number): Fields {
   const project = samples.db.record(tender.prepareProjectId)!
   const branch = samples.of('erpFinanceKingdeeBaseBank')
   return {
-    applicant: project.signUnit,
+    ...depositOn(project, amount),
     billCategory: '3',
     feeCategory: String(feeCategory),
-    preProjectId: project.id,
-    projectCode: project.finalNo,
-    attributionYear: project.year,
-    projectUndertaker: project.undertaker,
-    teamId: project.teamName,
     tenderId: tender.id,
     isRelDeposit: feeCategory === 2 ? '0' : '',
-    remittanceUnit: project.signUnit,
     remittanceEndTime: samples.ahead(head, 3, 20),
     remittanceAccountRequirements: '1',
     remittanceMode: '2',
     letterAmount: feeCategory > 2 ? amount * 5 : '',
-    remittanceAmount: amount,
-    currentPaymentAmount: amount,
-    unreturnAmount: amount,
     returnAmount: 0,
     serviceCharge: 0,
     interestAmount: 0,
@@ -218,10 +238,10 @@ export default area({
       number: 'BZJ',
       initial: { isBalanced: '0', isReturn: '0' },
       rows: samples =>
-        samples.bills(28, 'BZJ', 300).map(({ billNo, head }, index) => {
+        samples.bills(28, 'BZJ', 200).map(({ billNo, head }, index) => {
           const bill = { ...head, billNo, stage: index >= 12 ? 'done' : head.stage }
-          const [tender, amount] = [samples.of(tenders), Number(samples.money(5000, 200_000))]
-          return { ...bill, ...depositFor(samples, bill, tender, (index % 5) + 1, amount) }
+          const tender = samples.of(tenders, row => row.createTime < head.createTime)
+          return { ...bill, ...depositFor(samples, bill, tender, (index % 5) + 1, Number(tender.tenderBond)) }
         }),
       bill: {
         name: '保证金申请',

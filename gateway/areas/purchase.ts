@@ -1,5 +1,5 @@
 import { area, type Fields, type Row } from '../area'
-import { anyCategory, asAtTheDesk, someMaterials } from '../materialSamples'
+import { anyCategory, asAtTheDesk, dealersIn, someMaterials } from '../materialSamples'
 import { head as departmentHead } from '../nodes'
 import type { Samples } from '../samples'
 
@@ -37,10 +37,10 @@ function pricedLines(samples: Samples, provisionBroad: string, about: number) {
   })
 }
 
-const bidsFor = (samples: Samples, { projectBudget }: Row) =>
-  [0.6, 0.3].map(share => ({
-    biddingUnit: samples.of('erpPurchaseSupplier', row => String(row.commercialType) === '2').id,
-    bidding: Math.round(projectBudget * share),
+const bidsFor = (samples: Samples, { projectBudget, provisionBroad }: Row) =>
+  samples.some(dealersIn(samples, provisionBroad), 2).map((dealer, at) => ({
+    biddingUnit: dealer.id,
+    bidding: Math.round(projectBudget * (at ? 0.3 : 0.6)),
     taxRate: 13,
     invoiceCategory: '1',
     isAdvancePayment: samples.pick([0, 1]),
@@ -179,7 +179,7 @@ export default area({
       },
       rows(samples) {
         const settled = approvedTenders(samples)
-        return samples.bills(settled.length, 'DBYJ', 300).map(({ billNo, head }, index) => ({
+        return samples.bills(settled.length, 'DBYJ', 240).map(({ billNo, head }, index) => ({
           ...head,
           purchaseBill: billNo,
           employeeId: head.proposer,
@@ -211,7 +211,7 @@ export default area({
       },
       number: 'DB',
       rows: samples =>
-        samples.bills(18, 'DB', 300).map(({ billNo, head }, index) => {
+        samples.bills(18, 'DB', 270).map(({ billNo, head }, index) => {
           const settled = approvedTenders(samples)
           const tender = settled.find(row => row.createTime < head.createTime) ?? settled.at(-1)!
           const unitList = bidsFor(samples, tender)

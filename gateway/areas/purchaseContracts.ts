@@ -1,13 +1,15 @@
 import dayjs from 'dayjs'
-import { area, type Fields } from '../area'
-import { someMaterials } from '../materialSamples'
+import { area, type Fields, type Row } from '../area'
+import type { Db } from '../db'
+import { dealersIn } from '../materialSamples'
 import { head, informed } from '../nodes'
+import { picked } from '../picked'
 import type { Samples } from '../samples'
 
 const contracts = '/api/erp/purchase/contract/erpPurchaseContract'
 const procurement = '/api/erp/purchase/procurement/erpPurchase'
 
-const names = ['检测物资采购合同', '仪器及耗材年度供货合同', '常用物资定点采购合同', '外业物资采购合同']
+const names = ['采购合同', '年度供货合同', '定点采购合同', '补充采购合同']
 const linkedTables = ['Calibration', 'ApplyForm', 'ApplyInvitation']
 
 const sealings: Fields[] = [
@@ -28,8 +30,15 @@ const sealings: Fields[] = [
     : sealing,
 )
 
-function supplierOf(samples: Samples) {
-  const supplier = samples.of('erpPurchaseSupplier', row => row.commercialType === '2')
+/** The materials of the tender purchases that a calibration settles. */
+function settledBy(calibrationId: string, db: Db) {
+  const links = db.table(`${procurement}CalibrationDetail`).rows.filter(link => link.billId === calibrationId)
+  const lines = db.table(`${procurement}ApplyInvitationDetail`).rows
+  return lines.filter(line => links.some(link => link.invitationId === line.billId))
+}
+
+function supplierOf(samples: Samples, provisionBroad: string) {
+  const supplier = samples.pick(dealersIn(samples, provisionBroad))
   return {
     supplyCompanName: supplier.id,
     supplyCompanyAddress: supplier.enterpriseAddress,
@@ -41,11 +50,11 @@ function supplierOf(samples: Samples) {
   }
 }
 
-function goodsAndPayments(samples: Samples) {
-  const purchaseContractSupplies = someMaterials(samples).map(({ referencePrice, ...line }) => ({
-    ...line,
-    amount: Math.ceil(samples.whole(8000, 150_000) / referencePrice),
-    unitPrice: referencePrice,
+function goodsAndPayments(samples: Samples, wanted: readonly Row[]) {
+  const purchaseContractSupplies = wanted.map(line => ({
+    ...picked(line, 'provisionBroad provisionSmall materialName materialBillId brand specification unit'),
+    amount: line.amount,
+    unitPrice: line.referencePrice,
     remark: '',
   }))
   const total = purchaseContractSupplies.reduce((sum, line) => sum + line.amount * line.unitPrice, 0)
@@ -112,16 +121,22 @@ export default area({
         purchaseContractSupplies: { table: `${contracts}Supplies`, key: 'billId', verbs: { allList: 'list' } },
       },
       rows: samples =>
-        samples.bills(18, 'CGHT', 300).map(({ billNo, head }, index) => {
+        samples.bills(18, 'CGHT', 240).map(({ billNo, head }, index) => {
           const team = samples.accountingTeam()
-          const contractName = names[index % names.length]
           const stage = index % 2 ? 'done' : head.stage
           const type = index % linkedTables.length
+          const { db } = samples
+          const linked = samples.earlier(procurement + linkedTables[type], head)
+          const wanted = type
+            ? db.table(`${procurement}${linkedTables[type]}Detail`).find({ billId: linked.id })
+            : settledBy(linked.id, db)
+          const [{ provisionBroad }] = wanted
+          const contractName = db.titleOf(provisionBroad) + names[index % names.length]
           const isFixedTime = contractName.includes('定点')
           return {
             ...head,
-            ...supplierOf(samples),
-            ...goodsAndPayments(samples),
+            ...supplierOf(samples, provisionBroad),
+            ...goodsAndPayments(samples, wanted),
             ...samples.pick(sealings),
             purchaseBill: billNo,
             contractName,
@@ -130,7 +145,7 @@ export default area({
             teamId: team.id,
             demandCompanName: team.belongCompanyId.split(',')[0],
             procurementType: String(type + 1),
-            associationBillId: samples.of(procurement + linkedTables[type]).id,
+            associationBillId: linked.id,
             signingDate: `${samples.ahead({ ...head, stage }, 1, 7)} 10:00:00`,
             isFixedTime: isFixedTime ? '1' : '0',
             expireTime: isFixedTime ? `${samples.date(160, 340)} 18:00:00` : '',
@@ -169,12 +184,8 @@ export default area({
   },
 
   routes: {
-    // The materials of the tender purchases that a calibration settles.
-    [`GET ${procurement}ApplyInvitationDetail/findInvitationDetail`]: ({ db, query }) => {
-      const links = db.table(`${procurement}CalibrationDetail`).rows.filter(link => link.billId === query.calibrationId)
-      const lines = db.table(`${procurement}ApplyInvitationDetail`).rows
-      return lines.filter(line => links.some(link => link.invitationId === line.billId))
-    },
+    [`GET ${procurement}ApplyInvitationDetail/findInvitationDetail`]: ({ db, query }) =>
+      settledBy(query.calibrationId, db),
   },
 
   dictionaries: { purchase_contract_status: ['履行中', '已完成'] },

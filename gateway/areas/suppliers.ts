@@ -16,25 +16,26 @@ const owners = [
   '经济开发区管委会',
   '化工股份有限公司',
 ]
-const sellers = [
-  '精密仪器有限公司',
-  '劳务服务有限公司',
-  '环保设备有限公司',
-  '工程勘察有限公司',
-  '检测技术服务有限公司',
-  '办公用品有限公司',
-  '印务有限公司',
-]
+/** Each with what it sells. */
+const sellers: Record<string, string> = {
+  精密仪器有限公司: '检测仪器',
+  劳保用品有限公司: '防护用品',
+  环保设备有限公司: '采样器材',
+  工程勘察有限公司: '测绘设备',
+  检测技术服务有限公司: '化学试剂',
+  办公用品有限公司: '电子设备',
+  印务有限公司: '纸张耗材',
+}
 
 const isInformal = (supplier: Row) => String(supplier.officialType) === '0'
 
 /** What the register knows of a supplier beyond a customer. An informal one has hardly any of it yet. */
-function registered(db: Db, index: number, isComplete: boolean) {
+function registered(db: Db, index: number, categoryName: string, isComplete: boolean) {
   const applicant = db
     .table('/api/erpmng/sys/user')
     .rows.find(user => user.username === (index % 3 ? 'luohaiyan' : 'zhoumin'))!
   const subCategories = db.table('erpMaterialCategory').rows.filter(row => row.parentId)
-  const { parentId, categoryName } = subCategories[index % subCategories.length]
+  const { parentId } = subCategories.find(row => row.categoryName === categoryName)!
   const offered = subCategories.filter(row => row.parentId === parentId)
   return {
     proposer: applicant.empId,
@@ -77,14 +78,18 @@ export default area({
       rows: samples =>
         samples.times(84, 900).map((createTime, index) => {
           const isCustomer = index % 2 === 0
-          const kinds = isCustomer ? owners : sellers
+          const kinds = isCustomer ? owners : Object.keys(sellers)
+          const kind = kinds[Math.floor(index / 2) % kinds.length]
+          // Customers are in the first six towns, where the projects lie.
+          const town = towns[isCustomer ? (index / 2) % 6 : index % towns.length]
           // From here on towns and trades repeat, and the register takes a supplier's name once.
           const branch = !isCustomer && index >= towns.length * kinds.length ? '第二分公司' : ''
-          const enterpriseName = `${towns[index % towns.length]}${kinds[Math.floor(index / 2) % kinds.length]}${branch}`
-          const officialType = isCustomer ? '1' : samples.pick(['0', '0', '1'])
+          const enterpriseName = `${town}${kind}${branch}`
+          // The oldest two of each trade are formal, so that every material has its dealers.
+          const officialType = isCustomer ? '1' : samples.pick(index < 56 ? ['0', '0', '1'] : ['1'])
           const auditStatus = isCustomer || index % 7 < 5 ? 2 : index % 7 === 5 ? 1 : 0
           return {
-            ...(!isCustomer && registered(samples.db, index, officialType === '1' || auditStatus !== 2)),
+            ...(!isCustomer && registered(samples.db, index, sellers[kind], officialType === '1' || auditStatus !== 2)),
             createTime,
             enterpriseName,
             commercialType: isCustomer ? '1' : '2',
@@ -92,7 +97,7 @@ export default area({
             auditStatus,
             cooperationNum: index % 5,
             enterpriseCreditCode: samples.creditCode(),
-            enterpriseAddress: `${towns[index % towns.length]}市创新大道 ${samples.whole(1, 999)} 号`,
+            enterpriseAddress: `${town}市创新大道 ${samples.whole(1, 999)} 号`,
             enterpriseType: samples.pick(enterpriseName.includes('公司') ? ['1', '2'] : ['3']),
             registerDate: samples.date(-5000, -800),
             registerCapital: samples.pick([100, 500, 1000, 5000]),

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import type { Fields, Row } from '../../area'
 import type { Db } from '../../db'
 import type { Samples } from '../../samples'
@@ -58,8 +59,11 @@ function bearer(samples: Samples, index: number) {
   }
 }
 
-function loanOffset(samples: Samples, proposer: string, chargedAmount: number) {
-  const loan = samples.of('erpFinanceLoanBill', row => row.proposer === proposer) ?? samples.of('erpFinanceLoanBill')
+/** Nothing where the applicant had no loan at the time. */
+function loanOffset(samples: Samples, head: Fields) {
+  const loan = samples.earlier('erpFinanceLoanBill', head, row => row.proposer === head.proposer)
+  if (!loan) return
+  const chargedAmount = 200
   const amount = Number(loan.amount)
   const row = { relBillId: loan.id, borrowLoanAmount: amount, borrowOnloanAmount: 0, chargedAmount }
   return {
@@ -74,9 +78,9 @@ function employeeAccount(samples: Samples, id: string) {
   return { bankName, cnapsCode, accountNo: bankCard }
 }
 
-function purchaseFee(samples: Samples, amount: number): Fields {
-  const contract = samples.of('erpPurchaseContract')
-  const category = samples.of('erpMaterialCategory', row => row.parentId)
+function purchaseFee(samples: Samples, head: Fields, amount: number): Fields {
+  const contract = samples.earlier('erpPurchaseContract', head, row => row.totalAmount > amount)
+  const [goods] = samples.db.table('erpPurchaseContractSupplies').find({ billId: contract.id })
   const { id, bankName, cnapsCode, bankAccountNo } = samples.db.record(contract.supplyCompanName)!
   const total = Number(contract.totalAmount)
   return {
@@ -87,8 +91,8 @@ function purchaseFee(samples: Samples, amount: number): Fields {
     cnapsCode,
     accountNo: bankAccountNo,
     purchaseyFeeInfo: {
-      bigCategory: category.parentId,
-      smallCategory: category.id,
+      bigCategory: goods.provisionBroad,
+      smallCategory: goods.provisionSmall,
       projectId: '',
       relContractId: contract.id,
       paymentAmount: total,
@@ -126,11 +130,11 @@ export const makeExpenses = (samples: Samples) =>
   samples.bills(30, 'FYBX').map(({ billNo, head }, index) => {
     const { company, project, task, entries } = bearer(samples, index)
     const amount = Number(samples.money(600, 9000))
-    const charged = index % 4 < 2 ? 0 : 200
+    const offset = index % 4 < 2 ? undefined : loanOffset(samples, head)
     const fees = [
       () => costFees(amount, project, task),
       () => salaryFees(amount),
-      () => purchaseFee(samples, amount),
+      () => purchaseFee(samples, head, amount),
       () => costFees(amount),
     ][(index % 7) % 4]()
     return {
@@ -142,7 +146,7 @@ export const makeExpenses = (samples: Samples) =>
       accumulateAmount: amount,
       reimbursementAmount: amount,
       isPay: '1',
-      payAmount: cents(amount - charged),
+      payAmount: cents(amount - (offset?.chargedAmount ?? 0)),
       isBalanced: samples.pick(['0', '0', '1']),
       settleType: '0',
       transferType: '1',
@@ -150,7 +154,7 @@ export const makeExpenses = (samples: Samples) =>
       ...employeeAccount(samples, head.proposer),
       postscript: '费用报销',
       relBillType: '',
-      ...(charged && loanOffset(samples, head.proposer, charged)),
+      ...offset,
       ...fees,
     }
   })
@@ -159,21 +163,22 @@ export const makeTravels = (samples: Samples) =>
   samples.bills(14, 'CLBX').map(({ billNo, head }, index) => {
     const { company, project, task, entries } = bearer(samples, index)
     const card = samples.of('erpOilCardManager')
+    const daysBefore = (days: number) => dayjs(head.createTime).subtract(days, 'day').format('YYYY-MM-DD')
     const journey = {
       projectId: project.id,
       projectCode: project.finalNo,
       attributionYear: project.year,
       taskId: task.id,
       taskDescription: task.taskDescription,
-      setOutTime: `${samples.date(-130)} 08:00:00`,
-      backTime: `${samples.date(-128)} 17:00:00`,
+      setOutTime: `${daysBefore(6)} 08:00:00`,
+      backTime: `${daysBefore(4)} 17:00:00`,
       days: '2天9小时',
       departurePlace: '34,3401,340104',
       targetPlace: '32,3201,320115',
     }
     const [fare, hotel] = [Number(samples.money(200, 500)), Number(samples.money(600, 1200))]
     const total = cents(fare + hotel)
-    const charged = index % 3 ? 200 : 0
+    const offset = index % 3 ? loanOffset(samples, head) : undefined
     const drive = { selfDriving: '1', selfDrivingMode: '1', startMileage: 48200, endMileage: 48565, mileage: 365 }
     const subsidy = { subsidyUnitPrice: '1', amount: 365, oilCard: card.id, subsidyProposer: card.cardRecipient }
     const drives = index % 2 ? [] : [{ ...journey, detailType: 2, ...drive, ...subsidy }]
@@ -193,13 +198,13 @@ export const makeTravels = (samples: Samples) =>
       reimbursementAmount: total,
       kilometresAmount: drives.length * subsidy.amount,
       thisAmount: cents(total + drives.length * subsidy.amount),
-      currentPaymentAmount: cents(total - charged),
+      currentPaymentAmount: cents(total - (offset?.chargedAmount ?? 0)),
       settleType: '0',
       payeeName: head.proposer,
       accountName: samples.db.titleOf(head.proposer),
       ...employeeAccount(samples, head.proposer),
       relBillType: '',
-      ...(charged && loanOffset(samples, head.proposer, charged)),
+      ...offset,
     }
   })
 

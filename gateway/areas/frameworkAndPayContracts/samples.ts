@@ -2,6 +2,8 @@ import { convertCurrency } from '../../../src/utils/capitals'
 import type { Fields, Row } from '../../area'
 import { asAtTheDesk, someMaterials } from '../../materialSamples'
 import type { Samples } from '../../samples'
+import { depositOn } from '../payments'
+import { estimatedAt, inHefei } from '../projects/samples'
 
 // Framework contracts, pay contracts and the orders under them.
 
@@ -61,8 +63,8 @@ const planOf = (samples: Samples, total: number, collectMoney = 0) => [
   { kxmc: '尾款', je: cents(total * 0.4), kxrq: samples.date(120), kxjdsm: '成果验收后 30 日内', collectMoney: 0 },
 ]
 
-function payOn(samples: Samples, project: Row, bchte = 1000) {
-  const supplier = samples.of('erpPurchaseSupplier', row => row.commercialType === '2')
+function payOn(samples: Samples, project: Row, bchte = 40_000) {
+  const supplier = samples.of('erpPurchaseSupplier', row => row.enterpriseName.includes('检测'))
   return {
     ...ofProject(samples, project),
     ...worth(bchte),
@@ -79,7 +81,7 @@ function payOn(samples: Samples, project: Row, bchte = 1000) {
     provisionType: '2',
     purchaseApplyId: samples.of('erpPurchaseApplyForm', row => row.stage === 'done').id,
     glskht: '0',
-    bail: 2000,
+    bail: Math.min(2000, cents(bchte * 0.05)),
     entrustList: [{ khdaId: supplier.id, isSk: '1', isSignSeal: '0' }],
     trusteeList: [{ gsdaId: project.signUnit, isFk: '1' }],
     planList: planOf(samples, bchte),
@@ -87,8 +89,9 @@ function payOn(samples: Samples, project: Row, bchte = 1000) {
 }
 
 const materialsOf = (samples: Samples) =>
-  someMaterials(samples).map(material => {
-    const [amount, unitPrice] = [samples.whole(2, 20), material.referencePrice]
+  someMaterials(samples, samples.of('erpMaterialCategory', row => row.categoryName === '实验耗材').id).map(material => {
+    const unitPrice = material.referencePrice
+    const amount = Math.ceil(samples.whole(1000, 3000) / unitPrice / 10) * 10
     const total = cents(amount * unitPrice)
     return { ...asAtTheDesk(samples, material), amount, unitPrice, total, invoiceType: '1', taxRate: 13, remark: null }
   })
@@ -131,11 +134,21 @@ function addFromDesk(samples: Samples, project: Row, bill: Fields) {
 function addProject(samples: Samples, projectName: string, finalNo: string) {
   const team = samples.homeTeam()
   const like = samples.of(projects, row => row.status === '2' && row.teamName === team.id)
-  const project = samples.add(projects, { ...like, id: undefined, projectName, finalNo })
+  const project = samples.add(projects, {
+    ...like,
+    ...inHefei(samples),
+    ...estimatedAt(200_000),
+    id: undefined,
+    projectName,
+    finalNo,
+  })
   const task = { billNo: `${finalNo}-1`, projectId: project.id, projectName, productTeam: project.teamName }
   samples.add(tasks, {
     ...samples.of(tasks),
     ...task,
+    contractRate: 100,
+    contractAmount: '200000.00',
+    cutContractAmount: '120000.00',
     id: undefined,
     distributionType: 'producting',
     changeStatus: 'unchanged',
@@ -159,8 +172,8 @@ export function addSamples(samples: Samples) {
   const bonded = addProject(samples, '董铺水库水源地生态修复工程', 'XM20269181')
   addProject(samples, '派河支流底泥调查', 'XM20269182')
   const deposits = 'erpFinanceProjectDepositBill'
-  const deposit = { id: undefined, billNo: 'BZJ202601089181', feeCategory: '2', remittanceAmount: 2000, stage: 'done' }
-  samples.add(deposits, { ...samples.of(deposits), ...deposit, preProjectId: bonded.id })
+  const deposit = { id: undefined, billNo: 'BZJ202601089181', feeCategory: '2', stage: 'done' }
+  samples.add(deposits, { ...samples.of(deposits), ...deposit, ...depositOn(bonded, 2000) })
   const calibrations = samples.db.table('erpPurchaseCalibration')
   const calibration = calibrations.whole(samples.of('erpPurchaseCalibration', row => row.stage === 'done'))
   const rowsAnew = (rows: Row[]) => rows.map(row => ({ ...row, id: undefined }))
@@ -181,7 +194,7 @@ export function addSamples(samples: Samples) {
   }
   const [framework, pay] = [frameworkWith(samples, bonded), payOn(samples, bonded)]
   const frameworkChange = changeOf({ ...framework, contractFileType: '1' }, 'HT202639181', '3')
-  const payChange = changeOf({ ...pay, planList: planOf(samples, 1000, 500) }, 'HT202629181', '3')
+  const payChange = changeOf({ ...pay, planList: planOf(samples, pay.bchte, 12_000) }, 'HT202629181', '3')
   const foreign = samples.of('erpCompanyFiles', row => row.id !== bonded.signUnit).id
   const acrossCompanies = {
     qddw: foreign,
@@ -198,9 +211,10 @@ export function addSamples(samples: Samples) {
     pay,
     { ...pay, ...unsealed, ...acrossCompanies, stage: 1 },
     payChange,
-    { ...payChange, contractType: '1', planList: inShares(planOf(samples, 1000, 500)), stage: 0 },
+    { ...payChange, contractType: '1', planList: inShares(planOf(samples, pay.bchte, 12_000)), stage: 0 },
     { ...pay, stage: 'returned' },
-    { ...pay, htmc: '董铺水库水质加密监测合同（超预算）' },
+    // More than its task allows: the server refuses to start it.
+    { ...payOn(samples, bonded, 210_000), htmc: '董铺水库水质加密监测合同' },
   ]
   const [fromDesk, ...heads] = samples.bills(bills.length + 1, 'HT', 25).map(({ billNo, head }, index) => ({
     ...head,

@@ -1,4 +1,5 @@
 import { convertCurrency } from '../../../src/utils/capitals'
+import { picked } from '../../picked'
 import type { Samples } from '../../samples'
 import { businessCategories } from './categories'
 import { projects } from './paths'
@@ -40,7 +41,10 @@ export function makeProjects(samples: Samples) {
   return samples.times(96, 700).map((createTime, index) => {
     const team = index % 2 ? busy[index % busy.length] : teams[index % teams.length]
     const [areaCode, place] = samples.pick(places)
-    const owner = samples.of('erpPurchaseSupplier', row => row.commercialType === '1')
+    const owner = samples.of(
+      'erpPurchaseSupplier',
+      row => row.commercialType === '1' && row.enterpriseName.startsWith(place.slice(0, 2)),
+    )
     const contact = samples.of('erpOmcCustomerManagerContact', row => row.mainId === owner.id)
     const undertaker = samples.pick(employeesOf(samples, team.orgCode))
     const year = createTime.slice(0, 4)
@@ -74,22 +78,34 @@ export function makeProjects(samples: Samples) {
       mainProductionTeam: mainTeam.id,
       productMinister: mainTeam.tdfzr,
       pricingMode: 'total',
-      estimatedContractAmount: amount,
-      estimatedContractcapitalChineseAmount: convertCurrency(amount),
-      businessPerformance: (Number(amount) * 0.05).toFixed(2),
+      ...estimatedAt(Number(amount)),
       changeStatus: 'unchanged',
       isOldSystem: '0',
     }
   })
 }
 
+/** Place and owner for a project whose name says that it lies in Hefei. */
+export const inHefei = ({ db }: Samples) =>
+  picked(
+    db.table(projects).find({ areaCode: places[0][0] })[0],
+    'areaCode detailedAddress ownerUnit ownerRole enterpriseType contacts contactTel',
+  )
+
+export const estimatedAt = (amount: number) => ({
+  estimatedContractAmount: amount.toFixed(2),
+  estimatedContractcapitalChineseAmount: convertCurrency(amount),
+  businessPerformance: (amount * 0.05).toFixed(2),
+})
+
 export function makeTasks(samples: Samples) {
   const established = samples.db.table(projects).rows.filter(row => row.status === '2')
   const leaves = businessCategories.filter(([, , above]) => above)
   return established.flatMap(project => {
     const shares = samples.pick([[100], [60, 40], [50, 30, 20]])
+    const left = [...leaves]
     return shares.map((contractRate, index) => {
-      const [categoryCode, categoryName] = samples.pick(leaves)
+      const [[categoryCode, categoryName]] = left.splice(samples.whole(0, left.length - 1), 1)
       const team = samples.of('erpOmcTeamManager', row => row.tdlx === '2')
       const [lead, second] = samples.some(employeesOf(samples, team.orgCode), 2)
       const amount = Number(project.estimatedContractAmount) * (contractRate / 100)

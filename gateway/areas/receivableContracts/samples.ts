@@ -2,6 +2,8 @@ import { convertCurrency } from '../../../src/utils/capitals'
 import type { Fields, Row } from '../../area'
 import type { Db } from '../../db'
 import type { Samples } from '../../samples'
+import { depositOn } from '../payments'
+import { estimatedAt, inHefei } from '../projects/samples'
 import { archive, contracts, projects, tasks } from './paths'
 
 const deposits = 'erpFinanceProjectDepositBill'
@@ -103,11 +105,10 @@ function contractOn(samples: Samples, project: Row, bchte = Number(project.estim
 
 /** A project of 106000 in two tasks, and a third that was cancelled. */
 function addProject(samples: Samples, projectName: string, finalNo: string, pricingMode = 'total') {
-  const amounts = { estimatedContractAmount: '106000.00', businessPerformance: '5300.00' }
   const project = samples.add(projects, {
     ...samples.establishedProject(),
-    ...amounts,
-    estimatedContractcapitalChineseAmount: convertCurrency(106_000),
+    ...inHefei(samples),
+    ...estimatedAt(106_000),
     id: undefined,
     projectName,
     finalNo,
@@ -160,8 +161,8 @@ export function addSamples(samples: Samples) {
   const bonded = addProject(samples, '巢湖北岸湿地修复工程环境影响评价', 'XM20269171')
   const byUnit = addProject(samples, '经开区地下水年度跟踪监测', 'XM20269172', 'unit')
   const early = addProject(samples, '南淝河排口整治工程环境影响评价', 'XM20269173')
-  const deposit = { id: undefined, billNo: 'BZJ202601089171', feeCategory: '2', remittanceAmount: 5300, stage: 'done' }
-  samples.add(deposits, { ...samples.of(deposits), ...deposit, preProjectId: bonded.id })
+  const deposit = { id: undefined, billNo: 'BZJ202601089171', feeCategory: '2', stage: 'done' }
+  samples.add(deposits, { ...samples.of(deposits), ...deposit, ...depositOn(bonded, 5300) })
 
   const paid = tasksOf(samples.db, bonded.id)
   const archived = {
@@ -208,7 +209,7 @@ export function addSamples(samples: Samples) {
     stage: 0,
     ...more,
   })
-  const supplier = samples.of('erpPurchaseSupplier', row => row.commercialType === '2')
+  const supplier = samples.of('erpPurchaseSupplier', row => row.enterpriseName.includes('检测'))
   const paying = {
     entrustList: [{ khdaId: supplier.id, isSk: '1' }],
     trusteeList: [{ gsdaId: early.signUnit, isFk: '1' }],

@@ -1,6 +1,7 @@
 import type { Fields, Row } from '../../area'
 import { picked } from '../../picked'
 import type { Samples } from '../../samples'
+import { depositOn } from '../payments'
 import { payment } from '../progressPayments'
 import { UNTIED_PROGRESS_PAYMENT } from './ids'
 
@@ -20,6 +21,7 @@ function billLike(samples: Samples, table: string, fits: (bill: Row) => unknown,
     stage: undefined,
     bpmStatus: '3',
     isBalanced: '1',
+    ...(model.teamYear && { teamYear: createTime.slice(0, 4) }),
     createTime,
     billNo: `${bills.declared.number ?? 'DJ'}${serial}`,
     ...own,
@@ -87,9 +89,10 @@ export function addIncome(samples: Samples, project: Row, contract: Row) {
     },
   )
   billLike(samples, 'erpFinanceProjectDepositBill', () => true, {
-    preProjectId: project.id,
+    ...depositOn(project, 60_000),
     feeCategory: '2',
-    remittanceAmount: 60_000,
+    remittanceEndTime: samples.date(-750),
+    estimateRefundTime: samples.date(100),
   })
 }
 
@@ -104,7 +107,15 @@ export function addCosts(samples: Samples, project: Row, contract: Row) {
       rows,
     )
   claim('0', { ...ofProject, chargedAmount: null })
-  const loan = samples.of('erpFinanceLoanBill')
+  const loan = billLike(samples, 'erpFinanceLoanBill', bill => !bill.projectId, {
+    createTime: `${samples.date(-880)} 09:20:00`,
+    useDate: samples.date(-875),
+    returnDate: samples.date(-750),
+    amount: '2000.00',
+    repaymentAmount: 1000,
+    expenseReimbursementAmount: 1000,
+    settleAccounts: '1',
+  })
   const offset = { borrowLoanAmount: 2000, borrowOnloanAmount: 500, borrowUnloanAmount: 1500, borrowPayAmount: 0 }
   claim('2', { isRelProject: '1', relBillType: '1', relBillId: loan.id, chargedAmount: 500, ...offset }, ofProject)
   const paid = { reimbursementAmount: 78_000, accumulateAmount: 78_000, totalPayAmount: 78_000, payAmount: 78_000 }

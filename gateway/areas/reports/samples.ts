@@ -2,6 +2,7 @@ import type { Fields, Row } from '../../area'
 import { picked } from '../../picked'
 import type { Samples } from '../../samples'
 import { namesAround } from '../projects'
+import { inHefei } from '../projects/samples'
 import { appliedFor, plannedFor } from '../taskDistribution/plan'
 import { addCosts, addIncome } from './financeBills'
 import { FULL_PROJECT, RECEIVABLE_CONTRACT } from './ids'
@@ -11,7 +12,7 @@ function addProjects(samples: Samples) {
   const createTime = `${samples.date(-1005)} 09:30:00`
   const established = { createTime, projectEstablishDate: createTime, year: createTime.slice(0, 4) }
   const project = (finalNo: string, projectName: string, own: Fields) =>
-    samples.add('erpOmcProject', { ...like, ...established, finalNo, projectName, ...own })
+    samples.add('erpOmcProject', { ...like, ...inHefei(samples), ...established, finalNo, projectName, ...own })
   project('XM20240102', '庐江县农村污水治理前期咨询', {
     estimatedContractAmount: 0,
     estimatedContractcapitalChineseAmount: null,

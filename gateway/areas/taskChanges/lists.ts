@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import type { Call, Fields, Row } from '../../area'
 import type { Db } from '../../db'
 import { picked } from '../../picked'
@@ -7,11 +8,13 @@ import { paymentsOf, planOf } from '../taskDistribution/plan'
 /** A task that is under way has reached its first step, and its first payment is due. */
 const isUnderWay = (task: Row) => task.templateId && task.taskProgress > 0
 
+const inDays = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
+
 /** The lists that a task has now. */
 export function listsOf(task: Row, db: Db): Record<string, Fields[]> {
   if (!task.templateId) return { distributionDtList: [], progressVoList: [], progressNodeVoList: paymentsOf(task) }
   const { distributionDtList, progressVoList, progressNodeVoList } = planOf(task, db)
-  const reached = { taskCompleteStatus: '2', completeTime: task.createTime }
+  const reached = { taskCompleteStatus: '2', completeTime: `${inDays(-80)} 17:00:00` }
   return {
     distributionDtList: distributionDtList.map((row, at) => ({ ...row, id: `${task.id}9${at}` })),
     progressVoList: progressVoList.map((step, at) => ({
@@ -39,14 +42,14 @@ export const shareOf = (task: Fields, paymentRate: number, amount: number) => ({
 export function receivablesOf(task: Row) {
   const all = paymentsOf(task)
   // A small contract is paid at once.
-  const plan = all.length && task.contractAmount <= 100 ? [{ ...all[1], paymentMoney: task.contractAmount }] : all
+  const plan = all.length && task.contractAmount <= 5000 ? [{ ...all[1], paymentMoney: task.contractAmount }] : all
   return plan.map((row, at) => ({
     id: row.id,
     planId: row.id,
     contractPaymentType: row.contractPaymentType,
     paymentName: row.nodeName,
     paymentDesc: row.nodeDesc,
-    paymentDate: task.createTime.slice(0, 10),
+    paymentDate: inDays(!at && isUnderWay(task) ? -60 : 30 + at * 90),
     isAllowDistributionMoney: Number(row.paymentMoney),
     shouldPayFlag: !at && isUnderWay(task) ? '1' : null,
     planTaskVoList: [shareOf(task, 100, row.paymentMoney)],

@@ -1,6 +1,7 @@
 import type { Fields, Row } from '../../area'
 import { picked } from '../../picked'
 import type { Samples } from '../../samples'
+import { estimatedAt, inHefei } from '../projects/samples'
 import { appliedFor, paymentsOf, person, plannedFor } from '../taskDistribution/plan'
 import { follow, listsOf, receivablesOf, relinkShares, shareOf } from './lists'
 import { distribution, redistribution, tasks } from './paths'
@@ -19,22 +20,21 @@ export function addTasks(samples: Samples) {
       id: undefined,
       finalNo,
       projectName,
-      areaCode: '34,3401,340104',
-      detailedAddress: '合肥市蜀山区',
+      ...inHefei(samples),
       establishReason,
       ...own,
     })
-  const basin = addProject('XM20260091', '南淝河流域水环境综合整治', { attachment: 'project/委托函.pdf' })
-  const small = addProject('XM20260092', '蜀山区雨水口水质抽检', {
-    estimatedContractAmount: 1000,
-    estimatedContractcapitalChineseAmount: '壹仟元整',
+  const basin = addProject('XM20260091', '南淝河流域水环境综合整治', {
+    ...estimatedAt(400_000),
+    attachment: 'project/委托函.pdf',
   })
+  const small = addProject('XM20260092', '蜀山区雨水口水质抽检', estimatedAt(5000))
   const all = [
     [basin, 1, 'B0101', '环境咨询/环境影响评价', 'total', '10000.00', 0],
     [basin, 2, 'B0301', '环境监测/现状监测', 'unit', '48000.00', 0],
     [basin, 3, 'B0302', '环境监测/验收监测', 'unit', '26000.00', 0],
     [basin, 4, 'B0202', '工程设计/初步设计', 'total', '120000.00', 10],
-    [small, 1, 'B0301', '环境监测/现状监测', 'total', '100.00', 0],
+    [small, 1, 'B0301', '环境监测/现状监测', 'total', '5000.00', 0],
   ] as const
   return all.map(([project, place, categoryCode, categoryName, pricingMode, contractAmount, taskProgress]) => {
     const task = samples.add(tasks, {

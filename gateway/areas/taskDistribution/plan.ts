@@ -65,6 +65,8 @@ export function plannedFor(task: Row, db: Db) {
     .table('erpProgressTemplate')
     .find({ templateType: '1', confirmIncomeMethod: isByUnit ? '2' : '1' })
   const nodes = db.table('erpProgressTemplateDt').find({ mainId: template.id })
+  // What each member works: a week, and less on a small task, whose budget stays below its amount.
+  const days = Math.min(5, Math.ceil(task.contractAmount / 5000))
   const member = (username: string, contractRate: number, dayCost: number) => ({
     projectMember: person(db, username).empId,
     workStatus: 'inProgress',
@@ -72,21 +74,21 @@ export function plannedFor(task: Row, db: Db) {
     cutContractAmount: (task.cutContractAmount * contractRate) / 100,
     contractRate,
     dayCost,
-    expectWorkTime: 40,
-    projectPerformance: 500,
-    laborCost: dayCost * 5 + 500,
+    expectWorkTime: 8 * days,
+    projectPerformance: 100 * days,
+    laborCost: (dayCost + 100) * days,
   })
   return {
     distributionDtList: [member('linhao', 60, 820), member('zhoumin', 40, 560)],
-    standardHours: 100,
-    expectWorkTime: 80,
-    totalProductPerformance: 1000,
-    workCost: 7900,
+    standardHours: 20 * days,
+    expectWorkTime: 16 * days,
+    totalProductPerformance: 200 * days,
+    workCost: 1580 * days,
     outsourcingFee: 0,
-    travelFee: 1200,
-    professionReviewFee: 3000,
+    travelFee: 240 * days,
+    professionReviewFee: 600 * days,
     otherCost: 0,
-    totalProjectBudget: 12100,
+    totalProjectBudget: 2420 * days,
     templateId: template.id,
     ...picked(template, 'templateName isAddChildNode confirmIncomeMethod'),
     progressVoList: nodes.map(node => ({ ...node, templateNodeId: node.id })),

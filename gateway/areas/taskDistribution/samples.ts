@@ -1,6 +1,7 @@
 import type { Fields, Row } from '../../area'
 import { picked } from '../../picked'
 import type { Samples } from '../../samples'
+import { estimatedAt, inHefei } from '../projects/samples'
 import { distribution } from './paths'
 import { appliedFor, person, plannedFor } from './plan'
 
@@ -9,6 +10,8 @@ export function addSamples(samples: Samples) {
   const like = db.table('erpOmcProjectTask').rows.at(-1)!
   const project = samples.add('erpOmcProject', {
     ...db.record(like.projectId),
+    ...inHefei(samples),
+    ...estimatedAt(600_000),
     id: undefined,
     finalNo: 'XM20260088',
     projectName: '巢湖流域入河排污口排查整治',
@@ -30,6 +33,7 @@ export function addSamples(samples: Samples) {
       categoryName,
       pricingMode,
       contractAmount,
+      contractRate: Number(contractAmount) / 6000,
       cutContractAmount: (Number(contractAmount) * 0.6).toFixed(2),
       taskProgress: 0,
       distributionType: 'waiting',
@@ -52,6 +56,11 @@ export function addSamples(samples: Samples) {
   const researcherList = [
     { projectMember: researcher.empId, employeeNo: researcher.workNo, departId: researcher.deptId },
   ]
+  const researchPlan = {
+    ...picked(plannedFor(design, db), 'templateId templateName isAddChildNode confirmIncomeMethod progressVoList'),
+    executeDepart: researcher.deptId,
+    researcherList,
+  }
   const bills: [Row, Fields][] = [
     [design, { ...plannedFor(design, db), stage: undefined }],
     [consulting, { stage: 0 }],
@@ -63,7 +72,7 @@ export function addSamples(samples: Samples) {
     [design, { taskType: '2', isOutReport: '0', stage: 0 }],
     [design, { taskType: '4', stage: 0 }],
     [design, { ...ofResearch, stage: 0 }],
-    [design, { ...ofResearch, developmentType: 'self', researcherList, stage: 1 }],
+    [design, { ...ofResearch, ...researchPlan, developmentType: 'self', stage: 1 }],
   ]
   for (const [at, { billNo, applicant, head }] of samples.bills(bills.length, 'RWFP').entries()) {
     const [task, own] = bills[at]

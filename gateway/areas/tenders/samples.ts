@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { Fields, Row } from '../../area'
 import type { Samples } from '../../samples'
 import { countContracts } from '../contracts'
@@ -37,23 +36,30 @@ const bidFor = (samples: Samples, project: Row) => ({
 })
 
 /** What the tender department adds. */
-const termsFor = (samples: Samples, project: Row, head: Fields = {}) => ({
+const termsFor = (samples: Samples, project: Row, head: Fields) => ({
   entriesEndDate: `${samples.ahead(head, 3, 8)} 17:00:00`,
   tenderEndDate: `${samples.ahead(head, 15, 25)} 09:30:00`,
   controlPrice: (Number(project.estimatedContractAmount) * 1.1).toFixed(2),
   entryFee: samples.pick(['0', '300', '500']),
-  tenderBond: samples.money(5000, 80_000),
+  tenderBond: samples.money(project.estimatedContractAmount * 0.01, project.estimatedContractAmount * 0.02),
   tenderPerson: project.undertaker,
   needHelp: '1',
   helperIds: engineer(samples).empId,
 })
 
+/** From this place in the archive on, all bids have been opened. */
+const FIRST_OPENED = 16
+
 /** Every second one is for a project that is established by now, and mostly under contract. */
 export function makeArchive(samples: Samples) {
-  return samples.times(30, 500).map((createTime, index) => {
+  return samples.times(30, 240).map((createTime, index) => {
     const project = index % 2 ? samples.establishedProject() : prepared(samples)
     const serial = `${createTime.slice(0, 4)}${String(300 - index).padStart(4, '0')}`
-    const tender = { ...bidFor(samples, project), ...termsFor(samples, project) }
+    const isOver = index % 2 || index >= FIRST_OPENED
+    const tender = {
+      ...bidFor(samples, project),
+      ...termsFor(samples, project, isOver ? { stage: 'done', createTime } : {}),
+    }
     return {
       ...tender,
       // One that has a result bears the bail that this names.
@@ -96,8 +102,8 @@ export function makeTenders(samples: Samples) {
   })
 }
 
-function following(samples: Samples, index: number) {
-  const archived = samples.db.table(archive).rows[2 + (index % 10) * 2]
+function following(samples: Samples, place: number) {
+  const archived = samples.db.table(archive).rows[place]
   const project = samples.db.record(archived.prepareProjectId)!
   return {
     archived,
@@ -113,8 +119,8 @@ function following(samples: Samples, index: number) {
 }
 
 export function makeReviews(samples: Samples) {
-  return samples.bills(12, 'TBWJ').map(({ billNo, head, applicant }, index) => {
-    const { archived, bid } = following(samples, index)
+  return samples.bills(12, 'TBWJ', 90).map(({ billNo, head, applicant }, index) => {
+    const { archived, bid } = following(samples, Math.min(2 + index * 2, FIRST_OPENED - 2))
     const seals = samples.db.table('erpSealCertificateFileManage').find({ sealCompany: bid.tenderUnit }).slice(0, 2)
     const sealing = {
       isSeal: '1',
@@ -154,15 +160,15 @@ export function makeReviews(samples: Samples) {
 }
 
 export function makeResults(samples: Samples) {
-  return samples.bills(12, 'TBJG').map(({ billNo, head }, index) => {
-    const { archived, bid } = following(samples, index)
+  return samples.bills(12, 'TBJG', 90).map(({ billNo, head }, index) => {
+    const { archived, bid } = following(samples, FIRST_OPENED + (index % 7) * 2)
     const isWon = index % 4 !== 1
     const share = (part: number) => (Number(archived.estimatedContractAmount) * part).toFixed(2)
     return {
       ...head,
       ...bid,
       bidResultNo: billNo,
-      bidOpeningData: `${dayjs(head.createTime).subtract(3, 'day').format('YYYY-MM-DD')} 09:30:00`,
+      bidOpeningData: archived.tenderEndDate,
       agentFee: '6000',
       bailType: '2',
       bail: share(0.05),

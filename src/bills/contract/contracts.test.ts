@@ -53,7 +53,7 @@ test('an archived pay contract as its change sends it', async () => {
   takePayContract(bill, brought)
 
   expect(await pay.body!(bill, 'submit')).toMatchObject({
-    ...{ lx: '2', htlx: '2', htbh: 'HT202629181', bglx: '1', sfbgkxxx: '0', bchte: '1000', bail: '2000' },
+    ...{ lx: '2', htlx: '2', htbh: 'HT202629181', bglx: '1', sfbgkxxx: '0', bchte: '40000', bail: '2000' },
     ...{ sfyz: '1', yyfs: '4', masterCopy: '', cdfs: '2', invitationId: null, purchaseApplyId: expect.any(String) },
     entrustList: asItStands(brought.entrustList),
     trusteeList: asItStands(brought.trusteeList),

@@ -154,24 +154,24 @@ test('entries that come late open for the latest tap alone, and on no other page
 
 test('without a connection fields show the codes that they hold, and one tap brings all entries', async () => {
   await control('cut', '*ictItems*', { times: 99 })
-  const bill = reactive({ kind: '1', projectYear: '2025', years: '2026,2025' })
+  const bill = reactive({ kind: '1', level: '2', teams: '2,1' })
   const f = fields(bill)
   await stage(() => [
     f.radio('kind', '商户类型', 'official_type'),
-    f.dict('projectYear', '业绩归属年度', 'yjgsnd'),
-    f.dicts('years', '团队年度', 'tdnd_type'),
+    f.dict('level', '公司级别', 'company_level'),
+    f.dicts('teams', '团队类型', 'team_type'),
   ])
-  await expect.element(button('业绩归属年度 2025')).toBeVisible()
-  await expect.element(button('团队年度 2026,2025')).toBeVisible()
-  await button('业绩归属年度').click()
+  await expect.element(button('公司级别 2')).toBeVisible()
+  await expect.element(button('团队类型 2,1')).toBeVisible()
+  await button('公司级别').click()
   await expect.element(screen.getByText('网络异常，请稍后重试')).toBeVisible()
   expect(screen.getByText('暂无数据').elements()).toHaveLength(0)
 
   await control('clear')
   await button('加载失败，点击重试').click()
   await expect.element(screen.getByRole('radio', { name: '正式供应商', exact: true })).toBeChecked()
-  await expect.element(button('业绩归属年度 2025年')).toBeVisible()
-  await expect.element(button('团队年度 2026年,2025年')).toBeVisible()
+  await expect.element(button('公司级别 一级子公司')).toBeVisible()
+  await expect.element(button('团队类型 生产团队,经营团队')).toBeVisible()
 })
 
 test('"-1" is a code like any other, and a dictionary that comes as null has no entries', async () => {
