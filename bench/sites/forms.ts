@@ -23,7 +23,8 @@ window.fetch = (url, options) => {
 }
 
 const body = () => document.querySelector<HTMLElement>(`[data-route="${path}"] .page__body`)!
-const countFields = () => body().querySelectorAll('.field').length
+/** The head's lines are fields too: each has its label and is checked. Headings, lists and buttons count for nothing. */
+const countFields = () => body().querySelectorAll('.field, .head > dt').length
 let count = 0
 
 const bare = defineComponent(() => {

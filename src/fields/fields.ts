@@ -39,8 +39,8 @@ import { unchanged } from './unchanged'
 
 /** An empty bound is none. */
 function instant(bound: Instant) {
-  const day = dayjs(bound || NaN)
-  return day.isValid() ? day.valueOf() : undefined
+  const time = bound ? dayjs(bound).valueOf() : NaN
+  return Number.isNaN(time) ? undefined : time
 }
 const bounds = ({ min, max }: Bounds) => ({ minDate: instant(min), maxDate: instant(max) })
 
@@ -226,7 +226,7 @@ class Fields<M extends object> {
     return h(ShownRow, { key: this.keyOf(name, label), label, text, ...options })
   }
 
-  /** What follows from other entries. */
+  /** What follows from other entries. Where these are typed, give a function: a letter then redraws this line alone. */
   computed(label: string, text: unknown, options?: ShownOptions) {
     return h(ShownRow, { key: this.keyOf(label), label, text, ...options })
   }

@@ -5,20 +5,18 @@ const drawn = new WeakMap<object, Map<string, Properties>>()
 const isPlain = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype
 
-function same(a: unknown, b: unknown): boolean {
-  if (Object.is(a, b)) return true
-  if (!isPlain(a) || !isPlain(b)) return false
-  const names = Object.keys(a)
-  return names.length === Object.keys(b).length && names.every(name => name in b && same(a[name], b[name]))
-}
-
 /** What is told of the user's act: a later function can take an earlier one's place unseen. */
-const isToldLater = ([name, value]: [string, unknown]) =>
-  typeof value === 'function' && /^(on|accept|brings)/.test(name)
-const described = ({ options, ...rest }: Properties) => ({
-  ...rest,
-  options: Object.fromEntries(Object.entries(options).map(entry => (isToldLater(entry) ? [entry[0], true] : entry))),
-})
+const isToldLater = (name: string, value: unknown) => typeof value === 'function' && /^(on|accept|brings)/.test(name)
+
+function same(a: unknown, b: unknown, areOptions = false): boolean {
+  if (Object.is(a, b)) return true
+  if (!isPlain(a) || !isPlain(b) || Object.keys(a).length !== Object.keys(b).length) return false
+  for (const name in a) {
+    if (areOptions && isToldLater(name, a[name]) && isToldLater(name, b[name])) continue
+    if (!(name in b && same(a[name], b[name], name === 'options'))) return false
+  }
+  return true
+}
 
 /**
  * A form's sections are described anew with every letter that they depend on. A field whose description says the
@@ -28,7 +26,7 @@ export function unchanged<P extends Properties>(record: object, key: string, pro
   const known = drawn.get(record) ?? new Map<string, Properties>()
   drawn.set(record, known)
   const before = known.get(key) as P | undefined
-  if (!before || !same(described(before), described(properties))) {
+  if (!before || !same(before, properties)) {
     known.set(key, properties)
     return properties
   }

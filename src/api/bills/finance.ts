@@ -25,6 +25,7 @@ export const expenseClaimCalls = {
   feeReimburseEdit: put(`${expenseClaims}/edit`),
   queryAllParent: erpPurchaseCategoryList,
   queryChildrenByParentId: erpPurchaseCategoryChildList,
+  purchaseContractPayment: get('/api/erp/purchase/contract/erpPurchaseContractPayment/list'),
   getFinancePaymentSlipList: get('/api/erp/finance/payment/erpFinancePaymentSlip/allList'),
 }
 
@@ -32,7 +33,6 @@ export const erpFinanceRepaymentSlipApi = billApi(repayments, {
   gainBillNo: get<string>(`${repayments}/gainBillNo`),
   getChildData: get(`${repayments}Detail/allList`),
   ...expenseClaimCalls,
-  purchaseContractPayment: get('/api/erp/purchase/contract/erpPurchaseContractPayment/list'),
 })
 
 export const erpCapitalAllotApi = billApi(allotments, { gainBillNo: get<string>(`${allotments}/getBillNo`) })

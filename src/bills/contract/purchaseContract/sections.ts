@@ -95,7 +95,7 @@ function basicFields(bill: Purchase, applying?: Applying) {
       onTyped: rate => (bill.taxRate = typedPercent(rate)),
       onLeft: rate => (bill.taxRate = cleanRate(rate, bill.invoiceCategory)),
     }),
-    f.computed('税费(元)', taxIn(bill.totalAmount, bill.taxRate)),
+    f.computed('税费(元)', () => taxIn(bill.totalAmount, bill.taxRate)),
     f.pick('teamId', '费用所属团队', teams, {
       required: true,
       query,

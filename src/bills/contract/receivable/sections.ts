@@ -31,7 +31,7 @@ function amountSection(bill: Receivable, atNode: boolean) {
     f.money('bchte', `${amountLabel(bill)}(元)`, {
       required: isByUnit(bill) && !atNode ? '请输入预计合同额' : '请输入本次合同额!',
     }),
-    f.computed(`${amountLabel(bill)}大写`, convertCurrency(bill.bchte ?? '')),
+    f.computed(`${amountLabel(bill)}大写`, () => convertCurrency(bill.bchte ?? '')),
     f.money('businessPerformance', '经营绩效(元)', { required: true }),
   ])
 }

@@ -12,7 +12,7 @@ const people = (count: number) => Array.from({ length: count }, (_, at) => ({ id
 
 const fieldsOf = (bill: TrainingApplyBill) =>
   trainingSections(bill)
-    .flatMap(section => (section!.children as { default: () => VNode[] }).default())
+    .flatMap(section => (section!.children as VNode[]).at(-1)!.children as VNode[])
     .map(node => node.props as { name: string; options?: FieldOptions })
     .flatMap(({ name, options }) => (options ? { name, ...options } : []))
 

@@ -19,7 +19,7 @@ export function applicationFields(bill: Application) {
       accept: () => mayEmpty(bill.detailList, '物料类别', '物料明细'),
       onPick: () => assign(bill, { detailList: [] }),
     }),
-    budget: f.computed('采购总预算(元)', budgetOf(bill)),
+    budget: f.computed('采购总预算(元)', () => budgetOf(bill)),
     type: (onPick: () => void) =>
       f.dict('provisionBroadType', '采购大类', 'provision_broad_type', { required: true, again: true, onPick }),
     segment: (dictName: string) =>

@@ -1,4 +1,4 @@
-import { h, type Component, type VNode } from 'vue'
+import { h, toValue, type Component, type VNode } from 'vue'
 import { need, rowsOf, type Envelope } from '@/api/request'
 import type { FieldOptions, Maybe, Paths } from '@/fields'
 import { asking } from '@/fields/asking'
@@ -86,7 +86,7 @@ function valueOf({ record, name, control, bound }: Field): Value {
 }
 
 function lineOf(node: Maybe<VNode>): Line {
-  if (node && node.type === ShownRow) return [node.props!.label, node.props!.text]
+  if (node && node.type === ShownRow) return [node.props!.label, toValue(node.props!.text)]
   const field = fieldOf(node)
   return field && [field.label, valueOf(field)]
 }
