@@ -2,6 +2,8 @@ import { median, waysBy } from './lib.mjs'
 
 const form = '/pages/contract/ErpPurchaseContractForm'
 const ROWS = 200
+/** With these answers the form asks for all that it can. */
+const fullest = { isFixedTime: 1, isUseSeal: '1', signSealWay: 'online', isSignSeal: '1' }
 
 async function inTurns(times, step) {
   const taken = []
@@ -16,7 +18,11 @@ async function drafts(gateway) {
   const there = gateway.db.table(table).rows.filter(row => row.billId === id).length
   gateway.control.rows(table, ROWS - there, { billId: id })
   const bills = gateway.db.table('erpPurchaseContract')
-  const twin = bills.add({ ...bills.rows.find(bill => bill.id === id), id: undefined })
+  const draft = Object.assign(
+    bills.rows.find(bill => bill.id === id),
+    fullest,
+  )
+  const twin = bills.add({ ...draft, id: undefined })
   return { id, twinId: twin.id, user }
 }
 
