@@ -1,21 +1,15 @@
 import { fileSize } from '@/platform'
-import { imageUrl } from './files'
+import { extensionOf, imageUrl, sizeText } from './files'
 
-const UNITS = ['B', 'KB', 'MB', 'GB']
 const IMAGE = /\.(gif|jpe?g|png|svg|GIF|JPE?G|PNG|SVG)$/
-
-function sizeText(bytes: number) {
-  const power = [1, 2, 3].filter(power => bytes >= 1024 ** power).length
-  return (bytes / 1024 ** power).toFixed(2).replace('.00', '') + UNITS[power]
-}
 
 async function describe(path: string) {
   const url = imageUrl(path)
-  const dot = path.includes('.') ? path.lastIndexOf('.') : path.length
+  const type = extensionOf(path)
   return {
-    type: path.slice(dot),
-    size: sizeText(await fileSize(url)),
-    name: path.slice(path.indexOf('/') + 1, dot),
+    type,
+    size: sizeText(await fileSize(url)).replace('.00', ''),
+    name: path.slice(path.indexOf('/') + 1, path.length - type.length),
     url,
     classify: IMAGE.test(path) ? 'image' : 'file',
   }

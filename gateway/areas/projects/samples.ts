@@ -1,4 +1,5 @@
 import { convertCurrency } from '../../../src/utils/capitals'
+import type { Fields } from '../../area'
 import { picked } from '../../picked'
 import type { Samples } from '../../samples'
 import { businessCategories } from './categories'
@@ -98,6 +99,13 @@ export const estimatedAt = (amount: number) => ({
   businessPerformance: (amount * 0.05).toFixed(2),
 })
 
+/** What ties a task to its project, at that place among its tasks. */
+export const taskOf = (project: Fields, place: number) => ({
+  billNo: `${project.finalNo}-${place}`,
+  projectId: project.id,
+  projectName: project.projectName,
+})
+
 export function makeTasks(samples: Samples) {
   const established = samples.db.table(projects).rows.filter(row => row.status === '2')
   const leaves = businessCategories.filter(([, , above]) => above)
@@ -111,10 +119,8 @@ export function makeTasks(samples: Samples) {
       const amount = Number(project.estimatedContractAmount) * (contractRate / 100)
       return {
         createTime: project.createTime,
-        billNo: `${project.finalNo}-${index + 1}`,
+        ...taskOf(project, index + 1),
         taskNo: `${project.finalNo}-${index + 1}`,
-        projectId: project.id,
-        projectName: project.projectName,
         categoryCode,
         categoryName,
         taskDescription: `${categoryName}报告编制`,

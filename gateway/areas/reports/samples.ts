@@ -2,7 +2,7 @@ import type { Fields, Row } from '../../area'
 import { picked } from '../../picked'
 import type { Samples } from '../../samples'
 import { namesAround } from '../projects'
-import { inHefei } from '../projects/samples'
+import { inHefei, taskOf } from '../projects/samples'
 import { appliedFor, plannedFor } from '../taskDistribution/plan'
 import { addCosts, addIncome } from './financeBills'
 import { FULL_PROJECT, RECEIVABLE_CONTRACT } from './ids'
@@ -39,9 +39,7 @@ function addTasks(samples: Samples, project: Row) {
     samples.add('erpOmcProjectTask', {
       ...db.table('erpOmcProjectTask').rows.at(-1),
       id: undefined,
-      billNo: `${project.finalNo}-${place}`,
-      projectId: project.id,
-      projectName: project.projectName,
+      ...taskOf(project, place),
       categoryCode,
       categoryName,
       taskDescription: `${categoryName}报告编制`,

@@ -1,7 +1,7 @@
 import type { Fields, Row } from '../../area'
 import { picked } from '../../picked'
 import type { Samples } from '../../samples'
-import { estimatedAt, inHefei } from '../projects/samples'
+import { estimatedAt, inHefei, taskOf } from '../projects/samples'
 import { appliedFor, paymentsOf, person, plannedFor } from '../taskDistribution/plan'
 import { follow, listsOf, receivablesOf, relinkShares, shareOf } from './lists'
 import { distribution, redistribution, tasks } from './paths'
@@ -40,9 +40,7 @@ export function addTasks(samples: Samples) {
     const task = samples.add(tasks, {
       ...picked(like, 'productTeam teamLeader'),
       productCompanyId: db.record(like.productTeam)?.belongCompanyId,
-      billNo: `${project.finalNo}-${place}`,
-      projectId: project.id,
-      projectName: project.projectName,
+      ...taskOf(project, place),
       categoryCode,
       categoryName,
       pricingMode,

@@ -1,7 +1,7 @@
 import type { Fields, Row } from '../../area'
 import { picked } from '../../picked'
 import type { Samples } from '../../samples'
-import { estimatedAt, inHefei } from '../projects/samples'
+import { estimatedAt, inHefei, taskOf } from '../projects/samples'
 import { distribution } from './paths'
 import { appliedFor, person, plannedFor } from './plan'
 
@@ -26,9 +26,7 @@ export function addSamples(samples: Samples) {
     samples.add('erpOmcProjectTask', {
       ...like,
       id: undefined,
-      billNo: `${project.finalNo}-${at + 1}`,
-      projectId: project.id,
-      projectName: project.projectName,
+      ...taskOf(project, at + 1),
       categoryCode,
       categoryName,
       pricingMode,

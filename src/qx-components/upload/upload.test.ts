@@ -5,7 +5,8 @@ import { fields, section, useForm } from '@/fields'
 import { control, stage } from '#tests/stage'
 import QUploadFile from './qUploadFile.vue'
 import QUploadImage from './qUploadImage.vue'
-import { extensionOf, objectionTo, sizeText } from './fileRules'
+import { extensionOf, sizeText } from '@/utils/files'
+import { objectionTo } from './fileRules'
 
 const MB = 1024 * 1024
 const soon = (check: () => void) => vi.waitFor(check, 5000)
