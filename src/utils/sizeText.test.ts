@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cacheSizeText } from './cacheSizeText'
+import { sizeText } from './files'
 
 test.each([
   [0, '0B'],
@@ -9,4 +9,4 @@ test.each([
   [1048576, '1.00MB'],
   [1073741824, '1.00GB'],
   [2 ** 41, '2048.00GB'],
-])('%d bytes are %s', (bytes, text) => expect(cacheSizeText(bytes)).toBe(text))
+])('%d bytes are %s', (bytes, text) => expect(sizeText(bytes)).toBe(text))
