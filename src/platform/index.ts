@@ -41,7 +41,6 @@ export {
   onPageScroll,
   onPageShow,
   onPageUnload,
-  onPullDown,
   onReachBottom,
   usePage,
 } from './stack/usePage'

@@ -23,7 +23,6 @@ interface Hooks {
   hide: () => void
   unload: () => void
   reachBottom: () => void
-  pullDown: () => void | Promise<void>
   scroll: (top: number) => void
   backPress: () => boolean
 }
@@ -78,7 +77,6 @@ export function openedPage(entry: RouteEntry, address: ReturnType<typeof readUrl
       hide: new Set(),
       unload: new Set(),
       reachBottom: new Set(),
-      pullDown: new Set(),
       scroll: new Set(),
       backPress: new Set(),
     },
