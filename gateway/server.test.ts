@@ -95,6 +95,19 @@ it('keeps uploads and serves them again under their own name', async () => {
   )
 })
 
+it('answers the address of a picture, whose `biz` stands in the form or, from a phone, in the address', async () => {
+  const send = async (query: string, biz: Record<string, string>) => {
+    const body = new FormData()
+    for (const [name, value] of Object.entries({ ...biz, file: new File(['x'], 'a.png') })) body.set(name, value)
+    const headers = { Authorization: `Bearer ${zhou.token}` }
+    const url = `${gateway.origin}/miniProgramGateway/api/erpmng/sys/common/upload${query}`
+    return (await (await fetch(url, { method: 'POST', body, headers })).json()).result
+  }
+  expect(await send('', {})).toBe('a.png')
+  for (const address of [await send('', { biz: 'temp' }), await send('?biz=temp', {})])
+    expect((await fetch(address)).status).toBe(200)
+})
+
 it('gives each world data of its own, and bears five thousand tasks', async () => {
   const other = await signIn(`${gateway.origin}/~other`, 'chenjianguo')
   gateway.world('other').control.tasks(5000, 'chenjianguo')

@@ -81,14 +81,17 @@ const staticFile = ({ world, rest }: Call): Answer => {
 }
 
 /** Stored names keep the person's own name, with a stamp that makes them unique. */
-const upload = ({ world, body, base }: Call) => {
+const upload = ({ world, query, body, base }: Call) => {
   const sent = body?.file as UploadedFile | undefined
   if (!sent?.data) return refuse('未收到文件！')
   const [, name, extension = ''] = /^(.*?)(\.\w+)?$/s.exec(sent.name.replace(/[,\\/?#%&]/g, '_'))!
   const path = `upload/${name}_${Date.now()}${String(world.files.size % 10)}${extension}`
   world.files.set(path, sent)
-  // Pictures are sent with `biz`; their control reads the address, the others the name.
-  return new Answer({ ...envelope(body.biz ? `${base}${sys}/common/static/${path}` : sent.name), message: path })
+  // Pictures are sent with `biz`, by phones in the address; their control reads the address, the others the name.
+  return new Answer({
+    ...envelope(body.biz || query.biz ? `${base}${sys}/common/static/${path}` : sent.name),
+    message: path,
+  })
 }
 
 const reminderTexts = [
