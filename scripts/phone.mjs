@@ -16,6 +16,7 @@ const read = (...names) => readFileSync(at(...names), 'utf8')
 const { version, dependencies } = JSON.parse(read('package.json'))
 const versionCode = version.split('.').reduce((code, part) => code * 100 + parseInt(part), 0)
 const settings = loadEnv('phone', root)
+const { VITE_GATEWAY_ORIGIN: gateway = '', VITE_PUSH_KEY: pushKey } = settings
 const env = { ...process.env, ...settings, VERSION_NAME: version, VERSION_CODE: String(versionCode) }
 
 /** Says what it does, and the tool's own words only when it fails. */
@@ -65,6 +66,29 @@ function guardPhone() {
   writeFileSync(at(file), `import WebKit\n${changed}${read('phone/ios/MainFrameBridge.swift')}`)
 }
 
+/** The plugins use interfaces of the iPhone that an app may use only when it tells Apple why. */
+function addPrivacyManifest() {
+  const name = 'PrivacyInfo.xcprivacy'
+  copyFileSync(at('phone/ios', name), at('ios/App/App', name))
+  // Only what the project lists gets into the package: it is listed wherever config.xml is, each time under its own id.
+  const file = 'ios/App/App.xcodeproj/project.pbxproj'
+  const old = read(file)
+  const changed = old.replace(
+    /.*config\.xml.*\n/g,
+    line => line + line.replaceAll('config.xml', name).replace(/\b2FAD(?=\w{20}\b)/g, '2FAE'),
+  )
+  if (changed === old)
+    stop(`${file} lists no config.xml any more: scripts/phone.mjs must find another place for ${name}.`)
+  writeFileSync(at(file), changed)
+}
+
+/** As capacitor.config.ts does for Android. */
+function allowHttp() {
+  const insecure =
+    '\t<key>NSAppTransportSecurity</key>\n\t<dict>\n\t\t<key>NSAllowsArbitraryLoads</key>\n\t\t<true/>\n\t</dict>\n'
+  if (gateway.startsWith('http:')) insert('ios/App/App/Info.plist', '</dict>\n</plist>', insecure)
+}
+
 /** The settings' tool would want Java for this. */
 function setAndroidVersion() {
   const file = at('android/app/build.gradle')
@@ -109,8 +133,8 @@ async function drawPictures() {
 }
 
 console.log(`Phone packages of version ${version} (${versionCode})
-  gateway    ${settings.VITE_GATEWAY_ORIGIN}
-  push key   ${settings.VITE_PUSH_KEY ? 'set' : 'none: no notifications will arrive (VITE_PUSH_KEY)'}`)
+  gateway    ${gateway || 'none'}
+  push key   ${pushKey ? 'set' : 'none: no notifications will arrive (VITE_PUSH_KEY)'}`)
 
 await npx('Building the app …', 'vite', 'build', '--mode', 'phone', '--outDir', '.cache/phone', '--emptyOutDir')
 for (const project of ['android', 'ios']) rmSync(at(project), { recursive: true, force: true })
@@ -121,9 +145,18 @@ const plugins = checkPlugins()
 await npx('Applying phone/settings.yaml …', 'trapeze', 'run', 'phone/settings.yaml', '-y')
 addPushCode()
 guardPhone()
+addPrivacyManifest()
+allowHttp()
 raiseLeastAndroid()
 setAndroidVersion()
 const pictures = await drawPictures()
 
 console.log(`Made android/ and ios/ with ${plugins} plugins and ${pictures} pictures.
 Open them in Android Studio and Xcode to sign and build. They are made afresh each time: change phone/, not them.`)
+
+// No real address has the name "example".
+if (!gateway || /\bexample\b/.test(gateway))
+  console.warn(`
+  !!!  These packages talk to nobody: ${gateway ? `${gateway} is a placeholder` : 'they know no gateway'}.
+  !!!  Put the company's gateway into .env.phone.local: VITE_GATEWAY_ORIGIN=https://…
+`)
