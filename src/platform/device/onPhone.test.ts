@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { page as screen } from 'vitest/browser'
 
 const preferences = new Map<string, string>()
 const secrets = new Map<string, string>()
@@ -24,6 +25,7 @@ vi.mock('@aparajita/capacitor-secure-storage', () => ({
 type Progress = { type: string; url: string; bytes: number; contentLength: number }
 const listeners = new Set<(progress: Progress) => void>()
 const uploads: { url: string; path: string; end: () => void }[] = []
+const downloads: string[] = []
 vi.mock('@capacitor/file-transfer', () => ({
   FileTransfer: {
     addListener: async (_: string, listener: (progress: Progress) => void) => {
@@ -35,6 +37,19 @@ vi.mock('@capacitor/file-transfer', () => ({
         const end = () => resolve({ response: new URL(url).search, responseCode: '200' })
         uploads.push({ url, path, end })
       }),
+    downloadFile: async ({ url }: { url: string }) => downloads.push(url),
+  },
+}))
+vi.mock('@capacitor/filesystem', () => ({
+  Directory: {},
+  Filesystem: { mkdir: async () => {}, getUri: async ({ path }: { path: string }) => ({ uri: `file:///${path}` }) },
+}))
+const album = ['IMG_1.HEIC', 'IMG_2.PNG'].map(name => ({ uri: `file:///album/${name}`, metadata: { size: 9 } }))
+const takePhoto = vi.fn()
+vi.mock('@capacitor/camera', () => ({ Camera: { takePhoto, chooseFromGallery: async () => ({ results: album }) } }))
+vi.mock('@capawesome/capacitor-file-picker', () => ({
+  FilePicker: {
+    convertHeicToJpeg: async ({ path }: { path: string }) => ({ path: path.replace('album', 'cache') + '.jpeg' }),
   },
 }))
 
@@ -89,4 +104,28 @@ test('uploads that run at the same time each hear of their own progress', async 
   }
   expect(shares).toEqual([[0.25], [0.5]])
   expect(await Promise.all(answers)).toEqual(Array(2).fill('?biz=%E5%90%88%E5%90%8C'))
+})
+
+test('pictures of the album go up in a format that others can show', async () => {
+  const { pickImages } = await import('../files/files')
+  expect(await pickImages({ count: 9, camera: false })).toMatchObject([
+    { name: 'IMG_1.HEIC.jpeg', path: 'file:///cache/IMG_1.HEIC.jpeg' },
+    { name: 'IMG_2.PNG', path: 'file:///album/IMG_2.PNG' },
+  ])
+})
+
+test.each([
+  ['the camera is refused', { message: 'No access.', code: 'OS-PLUG-CAMR-0003' }, '未获得相机权限'],
+  ['the camera fails', { message: "Couldn't take photo.", code: 'OS-PLUG-CAMR-0010' }, '没有取得照片，请重试'],
+])('when %s, the user hears of it', async (_, error, words) => {
+  const { pickImages } = await import('../files/files')
+  takePhoto.mockRejectedValue(error)
+  expect(await pickImages({ count: 1, camera: true })).toEqual([])
+  await expect.element(screen.getByText(words)).toBeVisible()
+})
+
+test('an address to download from has nothing in it that an iPhone refuses', async () => {
+  const { download } = await import('../files/files')
+  await download('https://gateway.test/static/合同[1]|%5B2%5D.pdf?size=2', 'a.pdf')
+  expect(downloads).toEqual(['https://gateway.test/static/%E5%90%88%E5%90%8C%5B1%5D%7C%5B2%5D.pdf?size=2'])
 })

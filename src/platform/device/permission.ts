@@ -33,6 +33,15 @@ const permissions: Record<string, Permission> = {
   },
 }
 
+/** Something failed because the user withholds a permission. Whoever catches this shows its message. */
+export class Withheld extends Error {
+  override name = 'Withheld'
+
+  constructor(permission: string) {
+    super(`未获得${permission}权限，请在手机的“设置”中开启`)
+  }
+}
+
 export const isGranted = (state: State) => state === 'granted' || state === 'limited'
 
 /**

@@ -2,7 +2,7 @@ import type { PhoneType } from '@capacitor-community/contacts'
 import { onPhone } from './native'
 
 export { chooseAction } from '../dialogs/chooseAction'
-export { explainPermission } from './permission'
+export { explainPermission, Withheld } from './permission'
 export { scanCode } from './scan'
 
 /** The number at the app's icon; 0 takes it away. */

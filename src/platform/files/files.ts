@@ -1,8 +1,10 @@
 import { ask } from '../dialogs/ask'
 import { chooseAction } from '../dialogs/chooseAction'
+import { toast } from '../dialogs/dialogs'
 import { fileName, fileNameIn } from './fileName'
 import { BadStatus, NoAnswer } from '../network/http'
 import { onPhone, platform } from '../device/native'
+import { Withheld } from '../device/permission'
 import { settings } from '../settings'
 import { transferError } from './upload'
 
@@ -46,17 +48,52 @@ function chooseInBrowser(
   })
 }
 
-/** Plugins report "the user chose nothing" as an error. */
-function nothingIfCancelled(error: Error): undefined {
-  if (!/cancel/i.test(error.message)) throw error
+interface PluginError {
+  message: string
+  code?: string
+}
+
+/** What an app needs for the album, as the phone's settings call it. */
+const ALBUM = platform === 'ios' ? '照片' : '存储'
+
+const withheld: Record<string, string> = { 'OS-PLUG-CAMR-0003': '相机', 'OS-PLUG-CAMR-0005': ALBUM }
+
+/** Plugins report "the user chose nothing" as an error. Any other ends with nothing chosen too, once it is told. */
+const nothing = (failure: string) => (error: PluginError) => {
+  if (/cancel/i.test(error.message)) return
+  console.warn(error)
+  const permission = withheld[error.code ?? '']
+  void toast(permission ? new Withheld(permission).message : failure)
 }
 
 /** A document of any type; undefined when the user chose none. */
 export async function pickFile(): Promise<PickedFile | undefined> {
   if (!onPhone) return (await chooseInBrowser())[0]
   const { FilePicker } = await import('@capawesome/capacitor-file-picker')
-  const file = (await FilePicker.pickFiles({ limit: 1 }).catch(nothingIfCancelled))?.files[0]
+  const file = (await FilePicker.pickFiles({ limit: 1 }).catch(nothing('文件选择失败，请重试')))?.files[0]
   return file && { name: file.name, size: file.size, type: file.mimeType, path: file.path }
+}
+
+/** An iPhone keeps its photos as HEIC, which few readers show. */
+async function readable(path: string) {
+  if (platform !== 'ios' || !/\.hei[cf]$/i.test(path)) return path
+  const { FilePicker } = await import('@capawesome/capacitor-file-picker')
+  return (await FilePicker.convertHeicToJpeg({ path })).path
+}
+
+async function takeWithPhone(source: string, count: number): Promise<PickedFile[]> {
+  const { Camera } = await import('@capacitor/camera')
+  const quality = { quality: 80, includeMetadata: true }
+  const photos =
+    source === '拍照'
+      ? [await Camera.takePhoto(quality)]
+      : (await Camera.chooseFromGallery({ ...quality, allowMultipleSelection: count > 1, limit: count })).results
+  const files = photos.slice(0, count).map(async ({ uri, webPath, metadata }) => {
+    const path = await readable(uri!)
+    const type = path === uri ? `image/${metadata?.format ?? 'jpeg'}` : 'image/jpeg'
+    return { name: fileNameIn(path), size: metadata?.size ?? 0, type, path, preview: webPath }
+  })
+  return Promise.all(files)
 }
 
 /** Pictures from the album or the camera; the user is asked which when `camera` doesn't say. */
@@ -71,28 +108,7 @@ export async function pickImages({ count, camera }: { count: number; camera?: bo
   }
   const source = camera === undefined ? await chooseAction(['拍照', '从相册选择']) : camera ? '拍照' : '从相册选择'
   if (!source) return []
-
-  const { Camera } = await import('@capacitor/camera')
-  const quality = { quality: 80, includeMetadata: true }
-  const taken =
-    source === '拍照'
-      ? [await Camera.takePhoto(quality).catch(nothingIfCancelled)]
-      : (
-          await Camera.chooseFromGallery({ ...quality, allowMultipleSelection: count > 1, limit: count }).catch(
-            nothingIfCancelled,
-          )
-        )?.results
-  return (taken ?? []).slice(0, count).flatMap(photo => {
-    if (!photo?.uri) return []
-    const { size = 0, format = 'jpeg' } = photo.metadata ?? {}
-    return {
-      name: fileNameIn(photo.uri),
-      size,
-      type: `image/${format}`,
-      path: photo.uri,
-      preview: photo.webPath,
-    }
-  })
+  return (await takeWithPhone(source, count).catch(nothing('没有取得照片，请重试'))) ?? []
 }
 
 async function fetchInBrowser(url: string) {
@@ -110,7 +126,14 @@ async function saveInBrowser(url: string, name: string) {
   return name
 }
 
-/** Fetches a file by its plain address and answers where it lies now. Rejects with `NoAnswer` or `BadStatus`. */
+/** An iPhone takes no address with characters that a browser leaves as they are. */
+function strict(url: string) {
+  const address = new URL(url)
+  address.pathname = address.pathname.replace(/[[\]^|]/g, encodeURIComponent)
+  return address.href
+}
+
+/** Fetches a file by its plain address and answers where it lies now. Rejects with `NoAnswer`, `BadStatus`, `Withheld`. */
 export async function download(url: string, name: string): Promise<string> {
   if (!onPhone) return saveInBrowser(url, fileName(name))
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
@@ -119,7 +142,7 @@ export async function download(url: string, name: string): Promise<string> {
   // It rejects when the folder stands already.
   await Filesystem.mkdir({ directory, path: 'downloads', recursive: true }).catch(() => {})
   const { uri } = await Filesystem.getUri({ directory, path: `downloads/${fileName(name)}` })
-  await FileTransfer.downloadFile({ url: new URL(url).href, path: uri }).catch(transferError)
+  await FileTransfer.downloadFile({ url: strict(url), path: uri }).catch(transferError)
   return uri
 }
 
@@ -137,12 +160,18 @@ export async function openDocument(path: string): Promise<void> {
   await FileViewer.openDocumentFromLocalPath({ path })
 }
 
-/** Answers where the picture lies now, an empty text where the phone doesn't tell. */
+/** Answers where the picture lies now. Rejects with `Withheld` when the app may not write there. */
 export async function saveToAlbum(url: string): Promise<string> {
   if (!onPhone) return saveInBrowser(url, fileNameIn(url))
   const { Media } = await import('@capacitor-community/media')
-  const path = new URL(url).href
-  if (platform === 'ios') return Media.savePhoto({ path }).then(() => '')
+  const path = strict(url)
+  if (platform === 'ios') {
+    await Media.savePhoto({ path }).catch((error: PluginError) => {
+      throw error.code === 'accessDenied' ? new Withheld(ALBUM) : error
+    })
+    // It tells no path.
+    return '手机相册'
+  }
   // Android's albums are folders of the app's own, the first picture makes it.
   await Media.createAlbum({ name: settings.appName }).catch(() => {})
   const albums = await Media.getAlbumsPath()

@@ -2,6 +2,7 @@ import type { PickedFile } from './files'
 import { fileName } from './fileName'
 import { BadStatus, NETWORK_TIMEOUT, NoAnswer } from '../network/http'
 import { onPhone } from '../device/native'
+import { Withheld } from '../device/permission'
 
 export interface UploadOptions {
   url: string
@@ -59,7 +60,9 @@ async function onDisk(file: PickedFile) {
   return { path: uri, remove: () => void Filesystem.deleteFile(place).catch(console.warn) }
 }
 
-export function transferError(error: { data?: { httpStatus?: number; body?: string } }): never {
+export function transferError(error: { code?: string; data?: { httpStatus?: number; body?: string } }): never {
+  // Android 8 to 10 transfer files only with this permission.
+  if (error.code === 'OS-PLUG-FLTR-0006') throw new Withheld('存储')
   const { httpStatus, body } = error.data ?? {}
   throw httpStatus ? new BadStatus(httpStatus, body) : new NoAnswer(String(error))
 }
@@ -99,8 +102,8 @@ async function sendFromPhone(file: PickedFile, { field, headers, formData, onPro
 }
 
 /**
- * Sends a file as a multipart form and answers the server's text. Rejects with `NoAnswer`, with `BadStatus`, or with
- * an `AbortError` as soon as `signal` says so. A phone sends on after that; its answer is dropped.
+ * Sends a file as a multipart form and answers the server's text. Rejects with `NoAnswer`, `BadStatus`, `Withheld`, or
+ * with an `AbortError` as soon as `signal` says so. A phone sends on after that; its answer is dropped.
  */
 export function upload(file: PickedFile, { field = 'file', ...options }: UploadOptions): Promise<string> {
   const { signal } = options

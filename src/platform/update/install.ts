@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { NoAnswer } from '../network/http'
 import { platform } from '../device/native'
+import { Withheld } from '../device/permission'
 import { settings } from '../settings'
 import { openOutside } from '../device/system'
 import type { AppVersionRecord } from './update'
@@ -18,6 +19,9 @@ export function mayInstall(url: string): boolean {
 
 export const installation = reactive({ running: false, share: 0, failure: '' })
 
+/** How every Android package begins, in Base64. */
+const PACKAGE = 'UEsDBA'
+
 async function downloadPackage({ versionCode, downloadUrl }: AppVersionRecord) {
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
   const { FileTransfer } = await import('@capacitor/file-transfer')
@@ -30,10 +34,18 @@ async function downloadPackage({ versionCode, downloadUrl }: AppVersionRecord) {
     await FileTransfer.downloadFile({ url: downloadUrl, path: uri, progress: true, disableRedirects: true }).catch(
       transferError,
     )
+    // The transfer tells no status: of a redirect it keeps the body.
+    const { data } = await Filesystem.readFile({ path: uri, length: 4 })
+    if (!String(data).startsWith(PACKAGE)) throw new Error('no package')
     return uri
   } finally {
     void listener.remove()
   }
+}
+
+function failureText(error: unknown) {
+  if (error instanceof Withheld) return error.message
+  return error instanceof NoAnswer ? '网络异常，下载失败，请重试' : '安装包无效，请联系管理员'
 }
 
 /** Android installs the package itself; elsewhere the address leads to where the new version is had. */
@@ -47,7 +59,7 @@ export async function install(version: AppVersionRecord) {
     await FileViewer.openDocumentFromLocalPath({ path })
   } catch (error) {
     console.error(error)
-    installation.failure = error instanceof NoAnswer ? '网络异常，下载失败，请重试' : '安装包无效，请联系管理员'
+    installation.failure = failureText(error)
   } finally {
     installation.running = false
   }

@@ -1,4 +1,4 @@
-import { chooseAction, previewImages, saveToAlbum, toast } from '@/platform'
+import { chooseAction, previewImages, saveToAlbum, toast, Withheld } from '@/platform'
 
 interface Options {
   /** The picture to start with, counted from 0. */
@@ -18,7 +18,7 @@ export function showPictures(urls: string[], { current, save = saveToAlbum }: Op
         await toast(`文件已保存：${await save(url)}`, { duration: 3000, mask: true })
       } catch (error) {
         console.warn(error)
-        await toast('失败请重新下载', { mask: true })
+        await toast(error instanceof Withheld ? error.message : '失败请重新下载', { mask: true })
       }
     },
   })
