@@ -120,3 +120,12 @@ test('shows a text that comes later, and everything is cleared and brought back'
   await tool('撤销')
   expect(html.value).toContain('<td>表格</td>')
 })
+
+test('above an open keyboard the tools lie over the buttons of a form', async () => {
+  const style = 'position: fixed; inset: auto 0 0'
+  mount(() => [h(SpringEditor), h('footer', { class: 'button-bar', style }, [h('button', '保存')])])
+  await text().click()
+  await screen.viewport(390, 500)
+  await vi.waitFor(() => expect(document.elementFromPoint(27, 480)?.closest('button')?.title).toBe('加粗'))
+  await screen.viewport(390, 844)
+})
