@@ -173,7 +173,7 @@ export const useStore = defineStore('app', {
       // Whoever has signed out meanwhile must not leave these rights to the next user.
       if (!answer.success || !answer.result || storage.get('ACCESS_TOKEN') !== token) return
       const { appMenu, buttonAuth } = answer.result
-      this.setIndexList(appMenu)
+      this.setIndexList(appMenu ?? [])
       this.setButtonAuth(buttonAuth)
       storage.set('setButtonAuth', buttonAuth)
       storage.set('setIndexList', appMenu)

@@ -278,6 +278,23 @@ describe('a notice that is received', () => {
       timeIssue: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d$/),
     })
   })
+
+  test('never goes to the receivers of one that was left before they had been read', async () => {
+    const [open, secret] = [await published({ intensiveType: 'ordinary' }), await published({})]
+    const reader = await signIn(origin, 'zhoumin')
+    const { empId } = await someone('zhoumin')
+    await reader.post(`${notices}/signEmp`, { empId, id: open, selectEmpList: [await someone('wangfang')] })
+
+    await control('hold', 'publishNotice/findEmpUserSelect')
+    openPage('/pages/message/noticeIssueForm', { id: open, intensiveType: 'ordinary' })
+    await expect.element(button('签发')).toBeDisabled()
+    goBack()
+    openPage('/pages/message/noticeIssueForm', { id: secret, intensiveType: 'secret' })
+    await expect.element(button('签发')).toBeEnabled()
+    await control('release')
+    await new Promise(resolve => setTimeout(resolve, 300))
+    expect(names()).toEqual([])
+  })
 })
 
 test('an answer to an opinion request is where the next one starts', async () => {

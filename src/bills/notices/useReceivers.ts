@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { useIsOpen } from '@/frames/tasks'
 import { useStore } from '@/store'
 import { tellRefusal } from '@/utils/tellRefusal'
 import type { Publication } from './publications'
@@ -8,16 +9,19 @@ import { readReceivers } from './receivers'
 export function useReceivers(kind: Publication, id?: string) {
   const store = useStore()
   const receivers = reactive({ state: (id ? 'loading' : 'ready') as 'loading' | 'ready' | 'failed', load, clear })
+  const isOpen = useIsOpen()
+  /** The store outlives the page: what comes after its end belongs to nobody. */
+  const isAwaited = () => isOpen() && receivers.state === 'loading'
 
   async function load() {
     receivers.state = 'loading'
     try {
       const stored = await readReceivers(kind, id!)
-      if (receivers.state !== 'loading') return
+      if (!isAwaited()) return
       await store.actionsSetSelectPerson(stored)
       receivers.state = 'ready'
     } catch (error) {
-      if (receivers.state !== 'loading') return
+      if (!isAwaited()) return
       receivers.state = 'failed'
       tellRefusal(error)
     }

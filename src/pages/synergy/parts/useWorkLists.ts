@@ -3,6 +3,7 @@ import type { Envelope, PageResult } from '@/api/request'
 import type { DraftListItem, TaskListItem } from '@/frames/tasks'
 import { setBadge, setPushBadge } from '@/platform'
 import { dictItems, type DictItem } from '@/utils/dictionaries'
+import { latest } from '@/utils/latest'
 import { usePagedList, type PageAsked, type PagedListOptions } from '@/utils/usePagedList'
 import { readDrafts, taskLists, type Filters } from './workLists'
 
@@ -64,8 +65,9 @@ export function useWorkLists(
     for (const badge of [setBadge, setPushBadge]) badge(count).catch(console.warn)
   }
 
-  async function count(answer: Promise<Envelope<PageResult<unknown>>>) {
-    const { success, result } = await answer
+  const newest = latest((answer: Promise<Envelope<PageResult<unknown>>>) => answer)
+  async function count(answer: ReturnType<typeof newest>) {
+    const { success, result } = await newest(answer)
     if (success) await showCount(result.total)
   }
 
