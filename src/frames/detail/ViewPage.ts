@@ -27,6 +27,6 @@ export default defineComponent({
     const { processOf } = definition
     const history = processOf && useHistory(async () => processOf((await opened).id, at))
     const bill = useShownBill(kind, definition, opened, history)
-    return () => h('div', { class: 'detail' }, [bill.draw()])
+    return () => h('div', { class: 'detail keeps-blanks' }, [bill.draw()])
   },
 })

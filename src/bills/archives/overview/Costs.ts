@@ -26,6 +26,7 @@ export default defineComponent({
     return drawSections(() =>
       tables.map(({ title, billType, columns, rows }) =>
         block(title, () => h(CostTable, { columns, rows: rows() }), {
+          folds: false,
           note: () => h('b', { style: 'color: var(--text)' }, `总额：${totals()[billType] ?? 0}元`),
         }),
       ),

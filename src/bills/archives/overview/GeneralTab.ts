@@ -1,8 +1,8 @@
 import { defineComponent, h, type PropType } from 'vue'
-import { lines, link, type Late, type Line } from '@/frames/detail'
+import { link, type Late, type Line } from '@/frames/detail'
 import { tracked } from '@/frames/detail/late'
 import { nullAsDash, orDash } from '../dashes'
-import { drawSections } from '../sections'
+import { drawSections, facts } from '../sections'
 import Costs from './Costs'
 import type { ProjectReport } from './report'
 
@@ -40,9 +40,9 @@ export default defineComponent({
       return !missing.length && h(Costs, { key: 'costs', projectId: value.id })
     }
     return drawSections(() => [
-      lines('项目概况', () => projectLines(report())),
-      lines('合同信息', () => contractLines(report(), () => emit('signingUnit'))),
-      lines('总成本信息', () => costLines(report())),
+      facts('项目概况', () => projectLines(report())),
+      facts('合同信息', () => contractLines(report(), () => emit('signingUnit'))),
+      facts('总成本信息', () => costLines(report())),
       costs(),
     ])
   },

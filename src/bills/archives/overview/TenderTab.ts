@@ -2,9 +2,9 @@ import { defineComponent } from 'vue'
 import { erpOmcProjectApplyQueryTenderServiceListByTenderId as servicesOfTender } from '@/api'
 import { documentsOfTender, queryTenderDataByProjectId, resultsOfTender } from '@/api/reports'
 import type { Envelope } from '@/api/request'
-import { lines, type Late } from '@/frames/detail'
+import type { Late } from '@/frames/detail'
 import { lateRows } from '../reported'
-import { drawSections, expandable } from '../sections'
+import { drawSections, expandable, facts } from '../sections'
 import { basicLines, bidderLines, documentLines, handlerLines, resultLines, serviceLines } from './tender'
 import type { DocumentRow, ResultRow, ServiceRow, TenderArchiveRecord } from './tender'
 
@@ -30,9 +30,9 @@ export default defineComponent({
     const results = rowsOfTender<ResultRow>(tenderId => resultsOfTender({ tenderId }))
 
     return drawSections(() => [
-      lines('投标信息', () => handlerLines(tender())),
-      lines('基本信息', () => basicLines(tender())),
-      lines('投标单位信息', () => bidderLines(tender())),
+      facts('投标信息', () => handlerLines(tender())),
+      facts('基本信息', () => basicLines(tender())),
+      facts('投标单位信息', () => bidderLines(tender())),
       expandable('业务分类', services, serviceLines),
       expandable('投标文件信息', documents, documentLines),
       expandable('投标结果信息', results, resultLines),

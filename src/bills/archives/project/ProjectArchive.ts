@@ -1,11 +1,11 @@
 import { defineComponent, type PropType } from 'vue'
 import { erpOmcProjectTaskListById } from '@/api'
 import { taskProgressList } from '@/api/reports'
-import { lines, type Line } from '@/frames/detail'
+import type { Line } from '@/frames/detail'
 import { is } from '@/utils/codes'
 import { orDash } from '../dashes'
 import { lateBy, lateRows, unsorted } from '../reported'
-import { drawSections, expandable } from '../sections'
+import { drawSections, expandable, facts } from '../sections'
 import { estimateLines, lateProject, ownerLines, type Project } from './project'
 import { progressLines, taskLines, type ProgressTaskRow, type ProjectTaskRow } from './rows'
 
@@ -46,8 +46,8 @@ export default defineComponent({
       taskProgressList({ projectId, pageNo: 1, pageSize: 10000, ...unsorted }),
     )
     const projectSections = () => [
-      lines('立项信息', () => applicationLines(project())),
-      lines('基本信息', () => basicLines(project())),
+      facts('立项信息', () => applicationLines(project())),
+      facts('基本信息', () => basicLines(project())),
       expandable('任务信息', tasks, taskLines),
     ]
     return drawSections(() => [

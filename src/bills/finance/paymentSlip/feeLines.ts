@@ -1,3 +1,4 @@
+import { shallowReactive } from 'vue'
 import { erpOmcContractManagerFinalQueryById, getChildrenListPayment, queryByIdPurchaseContract } from '@/api'
 import { need, rowsOf, type PageResult } from '@/api/request'
 import type { Shown } from '@/frames/bill'
@@ -17,15 +18,17 @@ export async function readContractName({ contractType, contractId }: Row) {
   return (await Promise.all(keysOf(contractId).map(nameOf))).filter(Boolean).join(',')
 }
 
-/** A slip's fee rows for reading. A page of them has its contracts' names; a bare list gets them here. */
+/** A slip's fee rows for reading. A page of them has its contracts' names; a bare list gets them as they come. */
 export async function readFeeRows(billId: string): Promise<Row[]> {
   const found = need(await getChildrenListPayment<PageResult<Row> | Row[] | null>({ billId }))
   if (!Array.isArray(found)) return rowsOf(found)
-  const withName = async (row: Row) => ({
-    ...row,
-    contractId_dictText: (await readContractName(row).catch(() => '')) || row.contractId_dictText,
-  })
-  return Promise.all(found.map(withName))
+  const rows = found.map(row => shallowReactive(row))
+  for (const row of rows)
+    readContractName(row).then(
+      name => name && Object.assign(row, { contractId_dictText: name }),
+      () => {},
+    )
+  return rows
 }
 
 /** A row that pays an expense claim, which `claim` names. */
