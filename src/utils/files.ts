@@ -2,7 +2,7 @@ import { BASE_URL } from '@/api/request'
 
 /** The address of a stored file. No token goes with it. */
 export function imageUrl(path?: string | null): string {
-  if (!path || path.includes('http')) return path || ''
+  if (!path || /https?:\/\//.test(path)) return path || ''
   return `${BASE_URL}/api/erpmng/sys/common/static${path.startsWith('/') ? '' : '/'}${path}`
 }
 

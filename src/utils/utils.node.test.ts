@@ -17,6 +17,7 @@ const files = 'https://gateway.test/miniProgramGateway/api/erpmng/sys/common/sta
 test.each([
   ['a/合同.pdf', `${files}/a/合同.pdf`],
   ['/a/合同.pdf', `${files}/a/合同.pdf`],
+  ['a/https证书.pdf', `${files}/a/https证书.pdf`],
   ['https://cdn.test/a.png', 'https://cdn.test/a.png'],
   ['', ''],
   [undefined, ''],

@@ -4,6 +4,7 @@ import { expect, test, vi } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
 import { Refusal } from '@/api/request'
 import { fields } from '@/fields'
+import { pressBack } from '@/platform'
 import type { PageAsked } from '@/utils/usePagedList'
 import { listPage, type Asked, type ListDefinition } from '.'
 
@@ -89,6 +90,13 @@ test('tabs that are apart keep their own filters and drop the keyword', async ()
   await search('丙')
   await tap('筛选')
   await screen.getByLabelText('城市').fill('合肥')
+  await tap('确 定')
+  await lists('丙店')
+  await tap('筛选')
+  await screen.getByLabelText('城市').fill('芜湖')
+  pressBack()
+  await tap('筛选')
+  await expect.element(screen.getByLabelText('城市')).toHaveValue('合肥')
   await tap('确 定')
   await lists('丙店')
   await turnTo('审核中')

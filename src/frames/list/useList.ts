@@ -18,11 +18,11 @@ export function useList(definition: AnyList) {
   const keyword = ref('')
 
   const blank = () => (filterKind ? new filterKind.record() : {})
-  const newFilter = () => shallowReactive({ entered: reactive(blank()), confirmed: filledIn(blank()) })
+  const newFilter = () => shallowReactive({ entered: reactive(blank()), confirmed: blank() })
   const common = newFilter()
   const filters = new Map(tabs.map(one => [one, tabsApart ? newFilter() : common]))
   const filter = computed(() => filters.get(tab.value)!)
-  const asked = (tab: Tab, keyword = '') => ({ query, tab, keyword, filter: filters.get(tab)!.confirmed })
+  const asked = (tab: Tab, keyword = '') => ({ query, tab, keyword, filter: filledIn(filters.get(tab)!.confirmed) })
 
   const rows = usePagedList(async page => (await definition.list(page, asked(tab.value, keyword.value))) ?? NONE)
 
@@ -35,7 +35,7 @@ export function useList(definition: AnyList) {
   let newestCount = 0
   async function recount() {
     const own = ++newestCount
-    const isNarrowed = () => keyword.value || Object.keys(filter.value.confirmed).length
+    const isNarrowed = () => keyword.value || Object.keys(filledIn(filter.value.confirmed)).length
     const count = async (one: Tab) => {
       const answer = await definition.count?.({ pageNo: 1, pageSize: 10 }, asked(one))
       if (own !== newestCount || !answer?.success || (one === tab.value && isNarrowed())) return
@@ -80,9 +80,11 @@ export function useList(definition: AnyList) {
       restart()
     },
     confirm() {
-      filter.value.confirmed = filledIn(filter.value.entered)
+      filter.value.confirmed = { ...filter.value.entered }
       restart()
     },
+    /** What is entered goes back to what was confirmed. */
+    dismiss: () => (filter.value.entered = reactive({ ...filter.value.confirmed })),
     reset() {
       Object.assign(filter.value, newFilter())
       if (filterKind?.resetsSearch) keyword.value = ''
