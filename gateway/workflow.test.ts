@@ -116,13 +116,12 @@ describe('a loan on its road', () => {
     const fileList = JSON.stringify([{ fileName: '意见.pdf', filePath: 'upload/意见.pdf' }])
     await chen.put(`${act}/task/rejectProcess`, decision(task, { reason: '金额有误', fileList }))
     expect(await drafts()).toMatchObject([{ dataId: id, processFlag: 4, isAllowDel: 0 }])
-    expect(
-      (await zhou.get(`${act}/process/activiti/queryExtByBusinessKey`, { businessKey: id })).result,
-      'nothing runs',
-    ).toBeNull()
+    const process = () => zhou.get(`${act}/process/activiti/queryExtByBusinessKey`, { businessKey: id })
+    const { processInstanceId } = task
+    expect((await process()).result).toEqual({ processInstId: processInstanceId })
 
     expect(await submit(id)).toMatchObject({ success: true })
-    const { processInstanceId } = await find(chen, 'list')
+    expect((await process()).result, 'the same one again').toEqual({ processInstId: processInstanceId })
     const history = (await chen.get(`${act}/task/appProcessHistoryList`, { processInstanceId })).result.records
     expect(history).toMatchObject([
       {},

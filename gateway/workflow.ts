@@ -10,6 +10,10 @@ import { Roads } from './workflow/roads'
 
 export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 
+/** The processes whose bills bear the process's id. Of all others only their tasks name it. */
+const namedInBill =
+  /(project_apply_00\d|task_distribution_002|achievements_extraction|contract_manager_00\d|team_cut_bill|invoice_application_bill|post_requirement_bill)$/
+
 /** Bills on their way to approval: who has them, who had them, and what was said. */
 export class Workflow {
   readonly roads: Roads
@@ -239,7 +243,8 @@ export class Workflow {
   #status(process: Process, bpmStatus: string) {
     const row = this.db.record(process.dataId)
     if (!row) return
-    Object.assign(row, { bpmStatus, checkStatus: { 2: 1, 3: 2 }[bpmStatus] ?? 0, processInstanceId: process.id })
+    Object.assign(row, { bpmStatus, checkStatus: { 2: 1, 3: 2 }[bpmStatus] ?? 0 })
+    if (namedInBill.test(process.flow)) row.processInstanceId = process.id
   }
 
   #open(taskId: string) {

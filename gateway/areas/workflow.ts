@@ -172,10 +172,8 @@ export default area({
     [`POST ${process}/extActProcess/startMutilProcess`]: start,
     [`POST ${process}/activiti/startMutilProcessCanBack`]: start,
     [`GET ${process}/activiti/queryExtByBusinessKey`]: ({ workflow, query }) => {
-      const found =
-        workflow.running(query.businessKey) ??
-        workflow.processes.findLast(one => one.dataId === query.businessKey && one.state !== 'returned')
-      return found ? { processInstId: found.id, businessKey: found.dataId, state: found.state } : null
+      const found = workflow.processes.findLast(one => one.dataId === query.businessKey)
+      return found ? { processInstId: found.id } : null
     },
     [`GET ${process}/base/todoCountByFlow`]: ({ workflow, query, user }) =>
       toDo(workflow, user.username).filter(one => [one.process.bill.flow].flat().includes(query.processDefinitionKey))

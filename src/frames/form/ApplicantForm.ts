@@ -2,7 +2,7 @@ import { defineComponent, h } from 'vue'
 import { TOLD } from '@/fields'
 import { toast } from '@/platform'
 import { patiently } from '@/utils/patiently'
-import { hasStarted, startProcess, tellChangesNotTaken, useEnd } from '../start'
+import { tellChangesNotTaken, useEnd, useStart } from '../start'
 import { useIsOpen } from '../tasks'
 import type { FormDefinition } from './billForm'
 import { headEntry } from './headEntries'
@@ -20,6 +20,8 @@ export default defineComponent({
     const { state, held, isBusy, isUploading, draw, isRight, run } = useLife(definition, opened)
     const { isLost, save } = useSaving(kind, bill)
     const completeHead = useHead(kind, bill)
+    const { hasStarted, startProcess } = useStart()
+    const isNew = !bill.id
     const end = useEnd()
     const isOpen = useIsOpen()
     let submitted: string | undefined
@@ -48,8 +50,7 @@ export default defineComponent({
       if (!isOpen()) return
       const process = typeof kind.process === 'function' ? kind.process(bill) : kind.process!
       submitted = JSON.stringify(bill)
-      if (await startProcess({ ...process, id, processInstanceId: bill.processInstanceId }))
-        await end('提交成功', 'success')
+      if (await startProcess({ ...process, id, isNew })) await end('提交成功', 'success')
     }
 
     /** A bill whose start has come through without an answer is on its way: it can't be saved any more. */

@@ -8,8 +8,6 @@ import { asItCame } from './empties'
 export interface StoredEntries {
   id?: string
   bpmBizTitle?: string
-  /** On a bill that has come back from its process. */
-  processInstanceId?: string | null
 }
 
 type AddAnswer = string | number | { id?: string } | null | undefined

@@ -12,7 +12,7 @@ export interface ProcessNodeConfig {
   isMultAssignee?: Code
   isSequenceApprove?: Code
   /** The choice so far, as user names joined by ",". */
-  linUser?: string
+  linUser?: string | null
   dataId?: string
   dataTable?: string
 }

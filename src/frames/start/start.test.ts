@@ -6,7 +6,7 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { currentRoute, openPage } from '@/platform'
 import { pageFiles } from '@/pages'
-import { hasStarted, startProcess, type StartedBill } from '.'
+import { useStart, type StartedBill } from '.'
 import { chosenNodes, objectionTo, tableOf } from './nodes'
 import ProcessSelectUserPopup from './ProcessSelectUserPopup.vue'
 
@@ -61,6 +61,7 @@ describe('starting', () => {
   const loans = '/api/erp/finance/borrow/erpFinanceLoanBill'
   let bill: StartedBill
   let started: Promise<boolean>
+  let { startProcess, hasStarted } = useStart()
   let before: number
   const button = (name: string) => screen.getByRole('button', { name, exact: true })
   const calls = async (path: string) => (await received(path)).length
@@ -77,6 +78,7 @@ describe('starting', () => {
       formUrlMobile: '/pages/synergy/loanBill',
       beanName: 'loans',
     }
+    ;({ startProcess, hasStarted } = useStart())
     before = await calls('startMutilProcess')
   })
   const starts = async () => (await calls('startMutilProcess')) - before
@@ -110,38 +112,65 @@ describe('starting', () => {
     })
   })
 
-  test('a start whose answer was lost is looked up, not repeated', async () => {
+  /** The bill comes back to its applicant. */
+  async function returned() {
+    const applicant = await signIn(origin, 'zhoumin')
+    await applicant.post('/api/erpmng/act/process/extActProcess/startMutilProcess', bill)
+    await control('bring', bill.id, 'returned')
+    before = await calls('startMutilProcess')
+  }
+
+  test.each([
+    ['lose', 'new', 1],
+    ['cut', 'new', 2],
+    ['lose', 'returned', 1],
+    ['cut', 'returned', 2],
+  ])('after "%s" the start of a %s bill is looked up, and sent %d time(s)', async (trouble, kind, times) => {
+    if (kind === 'returned') await returned()
     started = startProcess(bill)
     await chooseAccountant()
-    await control('lose', 'startMutilProcess')
+    await control(trouble, 'startMutilProcess')
     await button('确定').first().click()
     await button('重新提交').click()
     expect(await started).toBe(true)
-    expect(await starts()).toBe(1)
-    // It may be returned to its applicant, who changes it and starts it again.
-    expect(await hasStarted(bill.id)).toBe(false)
+    expect(await starts()).toBe(times)
   })
 
-  const old = { body: { success: true, code: 200, result: { processInstId: 'old' } } }
-  test.each([
-    ['is read', ['refuse', old]],
-    ['can’t be read at first', ['cut', {}]],
-    ['is refused at first', ['refuse', {}]],
-  ] as const)('a returned bill’s old process, which %s, doesn’t pass for a new one', async (_, [trouble, how]) => {
-    await control(trouble, 'queryExtByBusinessKey', how)
-    started = startProcess({ ...bill, processInstanceId: 'old' })
+  test('a second start without an answer is told from the first one’s past, not from its outcome', async () => {
+    await returned()
+    started = startProcess(bill)
     await chooseAccountant()
     await control('cut', 'startMutilProcess')
     await button('确定').first().click()
-    await expect.element(button('重新提交')).toBeVisible()
-    await control('refuse', 'queryExtByBusinessKey', old)
+    await control('lose', 'startMutilProcess')
+    await button('重新提交').click()
+    await expect.poll(starts).toBe(2)
     await button('重新提交').click()
     expect(await started).toBe(true)
     expect(await starts()).toBe(2)
   })
 
+  test.each([
+    ['cut', {}],
+    ['refuse', {}],
+    ['refuse', { code: 510 }],
+  ] as const)(
+    'a returned bill’s old process that couldn’t be read at first ("%s" %o) passes for none',
+    async (...how) => {
+      await returned()
+      await control(how[0], 'queryExtByBusinessKey', how[1])
+      started = startProcess(bill)
+      await chooseAccountant()
+      await control('cut', 'startMutilProcess')
+      await button('确定').first().click()
+      await button('重新提交').click()
+      expect(await started).toBe(true)
+      expect(await starts()).toBe(2)
+    },
+  )
+
   test.each([500, 510])('"no process", said by a refusal with the code %d, lets it be started', async code => {
-    started = startProcess(bill)
+    started = startProcess({ ...bill, isNew: true })
     await chooseAccountant()
     await control('cut', 'startMutilProcess')
     await control('refuse', 'queryExtByBusinessKey', { code })
@@ -150,14 +179,26 @@ describe('starting', () => {
     expect(await started).toBe(true)
   })
 
-  test('a start that never arrived is sent again with the same approvers', async () => {
+  test('on its next page a bill that has come back meanwhile has not been started', async () => {
+    started = startProcess({ ...bill, isNew: true })
+    await chooseAccountant()
+    await control('lose', 'startMutilProcess')
+    await button('确定').first().click()
+    await button('稍后提交').click()
+    expect(await started).toBe(false)
+    expect(await hasStarted(bill.id)).toBe(true)
+    await control('bring', bill.id, 'returned')
+    expect(await useStart().hasStarted(bill.id)).toBe(false)
+  })
+
+  test('nothing starts when the approvers aren’t stored', async () => {
     started = startProcess(bill)
     await chooseAccountant()
-    await control('cut', 'startMutilProcess')
+    await control('refuse', 'addBatch', { message: '审批人已离职' })
     await button('确定').first().click()
-    await button('重新提交').click()
-    expect(await started).toBe(true)
-    expect(await starts()).toBe(2)
+    await expect.element(screen.getByText('审批人已离职')).toBeVisible()
+    expect(await started).toBe(false)
+    expect(await starts()).toBe(0)
   })
 
   test('nothing starts when the nodes can’t be read: the bill waits among the drafts', async () => {
