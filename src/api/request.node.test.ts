@@ -67,6 +67,17 @@ test.each([
   expect(seen).toEqual(expected)
 })
 
+test.each([
+  [0, undefined, true],
+  [500, '<html>', true],
+  [500, { message: '金额有误' }, false],
+  [502, { message: '服务不可用' }, true],
+  [504, { message: '网关超时' }, true],
+  [200, { code: 403 }, false],
+])('after %s %j the server may have acted: %s', (status, body, mayHaveActed) =>
+  expect(new FailedCall(status, body).mayHaveActed).toBe(mayHaveActed),
+)
+
 test('a late refusal of an old token leaves a new sign-in alone', async () => {
   let refuse = (_: { status: number; data: unknown }) => {}
   vi.mocked(http).mockReturnValueOnce(new Promise(resolve => (refuse = resolve)))

@@ -28,11 +28,17 @@ export function fillEmpties(bill: object, fresh: object) {
   }
 }
 
-/** A body as it travels: a stand-in that nobody has touched goes back as what had come. */
+/**
+ * A body as it travels: a stand-in that nobody has touched goes back as what had come. Once it has travelled filled it is
+ * the server's own, and emptied it travels empty.
+ */
 export const asItCame = (body: object): object =>
   JSON.parse(
     JSON.stringify(body, (_name, value: unknown) => {
       const standIn = isObject(value) && standIns.get(toRaw(value))
-      return standIn && standIn.empty === JSON.stringify(value) ? standIn.came : value
+      if (!standIn) return value
+      if (standIn.empty === JSON.stringify(value)) return standIn.came
+      standIns.delete(toRaw(value))
+      return value
     }),
   )

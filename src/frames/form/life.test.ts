@@ -7,7 +7,7 @@ import { page as screen } from 'vitest/browser'
 import { need, request } from '@/api/request'
 import { assign, fields, section, TOLD, type Verdict } from '@/fields'
 import { pageFiles } from '@/pages'
-import { currentRoute, modal, openPage } from '@/platform'
+import { currentRoute, goBack, modal, openPage } from '@/platform'
 import { getUserInfo } from '@/store'
 import { openBill } from '../tasks'
 import { Bill, billForm, billKind, head, lookUp, nodeEdit, plainForm, sharedNumber, useEnd, useSaving } from '.'
@@ -256,6 +256,41 @@ describe('a node page', () => {
   test.each([false, true])("bears the task's title only where it says so (%s)", async showsTaskTitle => {
     await openNode(nodeEdit(visit, { sections, editable: [], showsTaskTitle, detail }), 'zg')
     expect(document.body.innerText.includes('拜访单王总')).toBe(showsTaskTitle)
+  })
+
+  test('sends a list that has travelled filled as it is from then on', async () => {
+    const page = nodeEdit(visit, {
+      sections,
+      editable: [],
+      save(bill, store) {
+        if (!bill.gifts.pop()) bill.gifts.push({ name: '茶' })
+        return store()
+      },
+      detail,
+    })
+    await answer('visit/queryById', { id: await stored(), visitCode: 'BF1', gifts: null, car: null })
+    await openNode(page, 'zg')
+    for (let time = 0; time < 2; time++) {
+      await tap('提交审核')
+      await isAt(detail)
+      goBack()
+    }
+    expect(await bodies('edit')).toMatchObject([
+      { gifts: [{ name: '茶' }], car: null },
+      { gifts: [], car: null },
+    ])
+  })
+
+  test('that can’t be loaded still lets its task be returned', async () => {
+    await control('refuse', 'visit/queryById', { message: '服务器正忙' })
+    place(nodeEdit(visit, { sections, editable: [], detail }))
+    const node = { dataId: await stored(), isSubmit: '0' }
+    openBill(form, { id: 't', processInstanceId: 'p' }, { node, tab: '待办' })
+    await says('服务器正忙')
+    await expect.element(screen.getByRole('button', { name: '提交审核' })).toBeDisabled()
+    await answer('getProcessTaskTransInfo', {})
+    await tap('退回')
+    await isAt('/pages/synergy/approval')
   })
 
   test('stores in its own way under a new title, and stays while it is objected to afterwards', async () => {

@@ -3,6 +3,7 @@ import type { At } from '../at'
 import type { BillKind, Shown } from '../bill'
 import { definedPage } from '../definedPage'
 import { useTask } from '../tasks'
+import BackButton from '../tasks/BackButton.vue'
 import type { Check, PageDefinition } from './definition'
 import NodeForm from './NodeForm'
 import { pageProps, useOpening } from './useOpening'
@@ -42,7 +43,14 @@ const NodePage = defineComponent({
   setup(props) {
     const task = useTask({ edits: true, showsTitle: !!props.definition.showsTaskTitle })
     const place = task.ready.then(({ dataId }) => ({ id: dataId, at: task.at }))
-    return useOpening(props, place, opened => h(NodeForm, { ...props, opened, task }))
+    return useOpening(
+      props,
+      place,
+      opened => h(NodeForm, { ...props, opened, task }),
+      () =>
+        task.canReturn &&
+        h(BackButton, { nodeObj: task.node, model: task.row, resultObj: task.transitions, disabled: true }),
+    )
   },
 })
 

@@ -32,11 +32,15 @@ export const formProps = <Definition>() =>
 
 export const useAtWithoutTask = (): At => ({ query: usePage().query, node: '', taskKey: '' })
 
-/** Draws a form once its bill has been read and prepared; until then what has become of that. */
+/**
+ * Draws a form once its bill has been read and prepared; until then what has become of that. `drawBar` is for what can be
+ * done without the bill, when it couldn't be read.
+ */
 export function useOpening(
   { kind, definition }: { kind: BillKind<object>; definition: AnyDefinition },
   place: Place | Promise<Place>,
   draw: (opened: Opened) => VNode,
+  drawBar?: () => VNode | false,
 ) {
   let opened: Opened
   const { bill, failure, load } = useWholeBill(kind, async bill => {
@@ -49,6 +53,10 @@ export function useOpening(
   }
   void read()
 
-  return () =>
-    bill.value ? draw(opened) : h(Missing, { class: 'form__missing', failure: failure.value, onRetry: read })
+  return () => {
+    if (bill.value) return draw(opened)
+    const missing = h(Missing, { class: 'form__missing', failure: failure.value, onRetry: read })
+    const bar = !!failure.value && drawBar?.()
+    return bar ? h('div', { class: 'form' }, [missing, bar]) : missing
+  }
 }

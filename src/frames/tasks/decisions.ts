@@ -71,6 +71,11 @@ export async function decide(
     hideLoading()
   }
   if (answer.success) bus.emit('taskDecided', task.row.id)
-  await toast(answer.message, { kind: answer.success ? 'success' : 'error', duration: shownFor, mask: true })
+  // A tap is told not to repeat itself, but not in the place of a refusal's reason.
+  await toast(answer.message, {
+    kind: answer.success ? 'success' : 'error',
+    duration: shownFor,
+    mask: !answer.success,
+  })
   return answer.success
 }

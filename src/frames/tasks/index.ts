@@ -1,6 +1,7 @@
 export * from './afterBurst'
 export * from './codec'
 export * from './decisions'
+export * from './onTaskDecided'
 export * from './openTask'
 export * from './readHistory'
 export * from './readTransitions'

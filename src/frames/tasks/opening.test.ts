@@ -1,8 +1,10 @@
 import { h } from 'vue'
+import { signIn } from '#gateway/client'
 import { control, received, stage } from '#tests/stage'
+import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { currentRoute } from '@/platform'
+import { currentRoute, goBack, openPage } from '@/platform'
 import { pageFiles } from '@/pages'
 import {
   openBill,
@@ -122,15 +124,17 @@ test('reads the transitions again when they are needed and had failed', async ()
   expect(task!.transitions).toEqual(result)
 })
 
+const nodePage = '/pages/synergy/ErpFinanceLoanBillFormBack'
+const nodeForm = { setup: () => (useTask({ edits: true }), () => h('p', '节点表单')) }
+const opened = { node: { dataId: '7' }, tab: '待办' } as const
+
 test('agreeing above the form of a node leads to the collaboration tab, not back to that form', async () => {
-  const form = () => (useTask({ edits: true }), () => h('p', '节点表单'))
-  pageFiles['./pages/synergy/ErpFinanceLoanBillFormBack.ts'] = async () => ({ default: { setup: form } })
-  const opened = { node: { dataId: '7' }, tab: '待办' } as const
+  pageFiles[`.${nodePage}.ts`] = async () => ({ default: nodeForm })
   const body = { success: true, code: 200, message: '审批成功', result: {} }
   await control('refuse', 'getProcessTaskTransInfo', { body, times: 2 })
   await control('refuse', 'processNewComplete', { body })
 
-  openBill('/pages/synergy/ErpFinanceLoanBillFormBack', row, opened)
+  openBill(nodePage, row, opened)
   await expect.element(screen.getByText('节点表单')).toBeVisible()
   openBill('/pages/synergy/loanBill', row, opened)
   await expect.poll(() => task).toBeTruthy()
@@ -139,4 +143,34 @@ test('agreeing above the form of a node leads to the collaboration tab, not back
   await screen.getByRole('button', { name: '是', exact: true }).click()
   await agreed
   expect(currentRoute()).toBe('/pages/synergy/synergy')
+})
+
+test.each([
+  ['gone back to the form of its node', () => goBack(), '/pages/synergy/synergy'],
+  ['opened another page', () => void openPage('/pages/finance/ErpFinanceLoanBillForm'), ''],
+])('who has %s while a task is decided finds none of its pages open', async (_, go, landsAt) => {
+  const applicant = await signIn(origin, 'zhoumin')
+  const { result: id } = await applicant.post('/api/erp/finance/borrow/erpFinanceLoanBill/add', { amount: 100 })
+  const process = { id, flowCode: 'onl_erp_finance_loan_bill' }
+  await applicant.post('/api/erpmng/act/process/extActProcess/startMutilProcess', process)
+  const head = await signIn(origin, 'chenjianguo')
+  const { records } = (await head.get('/api/erpmng/act/task/list')).result
+  await stage(() => h('p', '列表'), 'chenjianguo')
+  pageFiles[`.${nodePage}.ts`] = async () => ({ default: nodeForm })
+
+  openBill(nodePage, records[0], opened)
+  await expect.element(screen.getByText('节点表单')).toBeVisible()
+  openBill('/pages/synergy/loanBill', records[0], opened)
+  await expect.poll(() => task).toBeTruthy()
+  await task!.ready
+  await control('hold', 'processNewComplete')
+  const agreed = task!.agree()
+  await screen.getByRole('button', { name: '是', exact: true }).click()
+  go()
+  const there = currentRoute()
+  await control('release')
+  await agreed
+  await expect.poll(currentRoute).toBe(landsAt || there)
+  if (!landsAt) goBack()
+  await expect.poll(currentRoute).toBe('/pages/synergy/synergy')
 })

@@ -7,6 +7,7 @@ import type { At } from '../at'
 import { passes } from '../passes'
 import { fromText } from './codec'
 import { decide, nextNodes } from './decisions'
+import { onTaskDecided } from './onTaskDecided'
 import { openApproval } from './openTask'
 import { readTransitions } from './readTransitions'
 import type { ProcessNodeInfo, TaskListItem, TaskOpenMessage, TaskTransInfo, WorkTab } from './types'
@@ -36,7 +37,6 @@ export function useTask({ edits = false, showsTitle = true } = {}) {
   let underWay = Promise.resolve()
 
   if (showsTitle && row.bpmBizTitle) page.title.value = row.bpmBizTitle.replace(/[【】]/g, '')
-  page.share({ editsTask: edits })
   const isOpen = useIsOpen()
 
   const ready = page.channel.next<TaskOpenMessage>('sendMessage').then(message => {
@@ -58,12 +58,16 @@ export function useTask({ edits = false, showsTitle = true } = {}) {
     return transitions.value
   }
 
-  function leave(to: 'opener' | 'tab') {
-    if (!isOpen()) return
-    // Below a node page's own detail lies the form of the task that has just ended.
-    if (to === 'tab' || !page.below || page.below.read('editsTask')) switchTab('/pages/synergy/synergy')
-    else goBack()
-  }
+  /** Where the page leads once its task is decided: to the tab, unless it was decided here. */
+  let way: AgreeOptions['leaveTo'] = 'tab'
+  const leave = onTaskDecided(
+    () => row.id,
+    () => {
+      if (busy.value) return
+      if (way === 'tab' || !page.below) switchTab('/pages/synergy/synergy')
+      else goBack()
+    },
+  )
 
   async function agree({ check, leaveTo = 'opener' }: AgreeOptions = {}) {
     await alone(async () => {
@@ -71,8 +75,9 @@ export function useTask({ edits = false, showsTitle = true } = {}) {
       const next = await needTransitions()
       if (!next || !(await modal({ content: '该任务将同意审批，是否继续？', cancelText: '否', confirmText: '是' })))
         return
-      if (await decide({ row, node: node.value! }, { agree: true, nextnode: nextNodes(next) })) leave(leaveTo)
+      if (await decide({ row, node: node.value! }, { agree: true, nextnode: nextNodes(next) })) way = leaveTo
     })
+    leave()
   }
 
   async function handOver(options?: { returns?: boolean; earlierNodes?: boolean }) {

@@ -1,3 +1,5 @@
+import { erpOmcContractManagerClassListAll } from '@/api'
+import { readRows } from '@/api/request'
 import { filedBody, openForFiling } from '@/bills/contract/atNode'
 import { checkFiling } from '@/bills/contract/framework/checkFiling'
 import { framework, frameworkDetail } from '@/bills/contract/framework/framework'
@@ -6,8 +8,14 @@ import { isChange, withTaskNames } from '@/bills/contract/terms'
 import { nodeEdit } from '@/frames/form'
 import { usePage } from '@/platform'
 
+const lists: typeof framework.lists = {
+  ...framework.lists,
+  // Neither shown nor sent: they are checked if they come.
+  classList: mainId => readRows(erpOmcContractManagerClassListAll({ mainId })).catch(() => []),
+}
+
 export default nodeEdit(
-  { ...framework, body: filedBody },
+  { ...framework, lists, body: filedBody },
   {
     prepare(bill) {
       openForFiling(bill)

@@ -10,7 +10,11 @@ import { is } from '@/utils/codes'
 const contract = billKind<SplitContract>({
   ...contractBill,
   record: SplitContract,
-  lists: listsWithShares,
+  lists: {
+    ...listsWithShares,
+    // Only a receivable contract shows and sends them.
+    classList: async (mainId, stored) => (is((await stored).htlx, 1) ? listsWithShares.classList(mainId) : undefined),
+  },
   body: bill => ({ ...filedBody(bill), ...(is(bill.htlx, 1) && { classList: bill.classList }) }),
 })
 

@@ -15,7 +15,12 @@ export const auditAtNode = billKind({
   record: AuditAtNode,
   url: reportAudit.url,
   head: reportAudit.head,
-  body: bill => ({ ...bill, second: undefined }),
+  body: bill => ({
+    ...bill,
+    // These travel as lists, also where none has come.
+    ...Object.fromEntries(ROW_STAGES.map(({ list }) => [list, [...bill[list]]])),
+    second: undefined,
+  }),
 })
 
 /** What whoever has the task does with the bill. */

@@ -135,7 +135,8 @@ describe('the second reviewer who travels', () => {
     ['3', 'secondAuditChairmanEngineers', 'two_host', 'secondAuditEngineers'],
   ])('at level %s stands in %s, and is gone once taken away', (reportApprovalLevel, list, userType, other) => {
     const bill = opened({ reportApprovalLevel })
-    expect(sent(bill)).toMatchObject({ [list]: null, [other]: null, threeRemark: '' })
+    const added = { secondAuditReviewEngineers: [], thirdAuditEngineers: [], specialistAuditPersonnel: [] }
+    expect(sent(bill)).toMatchObject({ [list]: null, [other]: null, ...added, threeRemark: '' })
     name(bill, 'deng')
     expect(sent(bill)).toMatchObject({ [list]: [{ empId: 'deng', userType }], [other]: null })
     expect(sent(bill)).not.toHaveProperty('second')

@@ -5,7 +5,7 @@ import { erpOmcProjectTaskFinalList } from '@/api'
 import { need, type PageResult } from '@/api/request'
 import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
 import { useChoices } from './choices'
-import { handsOver, TaskChangeBill } from './taskChange'
+import { handsOver, TaskChangeBill, taskChangeAtNode } from './taskChange'
 
 beforeEach(async () => void (await stage({ render: () => null })))
 
@@ -54,4 +54,15 @@ test('each task that is priced by unit is asked for its settlement', async () =>
   await expect.poll(() => choices.isHasProductTeam.value).toBe(true)
   await choose(running(2))
   await expect.poll(() => choices.isHasProductTeam.value).toBe(false)
+})
+
+test.each([
+  ['2', '', true],
+  ['2', 'm', false],
+  ['1', '', false],
+])('refused members of a task that goes from team 1 to %s with the template "%s"', async (team, templateId, isNone) => {
+  const bill = Object.assign(new TaskChangeBill(), { oldProductTeam: '1', productTeam: team, templateId })
+  await control('refuse', 'erpOmcTaskDistributionDt/list')
+  const answer = await taskChangeAtNode.lists!.distributionDtList!('7', Promise.resolve(bill))
+  expect(Array.isArray(answer)).toBe(isNone)
 })

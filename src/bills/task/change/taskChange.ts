@@ -100,7 +100,16 @@ export const taskChange = billKind<TaskChangeBill>({
 
 export const taskChangeAtNode = billKind<TaskChangeBill>({
   ...taskChange,
-  lists: { ...taskChange.lists, distributionDtList: taskLists.distributionDtList },
+  lists: {
+    ...taskChange.lists,
+    /** A refusal means "none" only on a hand-over that the new team hasn't planned yet. */
+    async distributionDtList(id, stored) {
+      const answer = await taskLists.distributionDtList(id)
+      if (answer.success) return answer
+      const bill = await stored
+      return handsOver(bill) && !bill.templateId ? [] : answer
+    },
+  },
 })
 
 export const mayBeChanged = ({ id, taskId }: TaskChangeBill) =>
