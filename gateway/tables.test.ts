@@ -24,7 +24,7 @@ it('keeps a bill with its child rows: added, read, edited, deleted', async () =>
       { id: 123457, currentReturnAmount: '1.00' },
     ],
   })
-  const rows = async () => (await zhou.get(`${slips}Detail/allList`, { billId: id })).result
+  const rows = async () => (await zhou.get(`${slips}Detail/allList`, { billId: id })).result.records
 
   expect((await zhou.get(`${slips}/queryById`, { id })).result).toMatchObject({
     id,
@@ -44,7 +44,9 @@ it('keeps a bill with its child rows: added, read, edited, deleted', async () =>
   expect((await zhou.get(`${slips}/queryById`, { id })).result.remark).toBe('改')
 
   await zhou.delete(`${slips}/delete`, { id })
-  expect(await rows()).toBeNull()
+  expect(await rows()).toEqual([])
+  const unpaged = '/api/erp/purchase/procurement/erpPurchaseApplyFormDetail/allList'
+  expect((await zhou.get(unpaged, { billId: id })).result, 'a list of no child rows').toBeNull()
   expect(await zhou.get(`${slips}/queryById`, { id })).toMatchObject({ success: false, message: expect.any(String) })
 })
 

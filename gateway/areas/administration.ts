@@ -60,7 +60,7 @@ export default area({
       coded: { oldComputerProcessMode: 'old_computer_process_mode' },
       numeric: ['oldComputerProcessMode'],
       children: {
-        detailList: { table: `${office}/erpComputerPurchaseDetail`, key: 'purchaseBillId', verbs: { allList: 'list' } },
+        detailList: { table: `${office}/erpComputerPurchaseDetail`, key: 'purchaseBillId', verbs: { allList: 'page' } },
       },
       rows: samples =>
         samples.bills(12, 'BJBCG').map(({ billNo, head }, index) => ({

@@ -1,7 +1,8 @@
-import { area, type Handler, type Row } from '../area'
+import { area, type Call, type Row } from '../area'
 import type { Db } from '../db'
 import { credit, total } from '../ledger'
 import { accountant, head, informed } from '../nodes'
+import { paged } from '../paging'
 import { addCategories, addOpenBills, categories, makeExpenses, makeTravels } from './claims/samples'
 import { settle } from './finance'
 
@@ -14,8 +15,8 @@ const travelNode = '/pages/synergy/ErpFinanceTravelReimbursementBillFormBack'
 
 /** Fee rows that are read apart from their claim bear the names of their categories. */
 const namedFees =
-  (table: string): Handler =>
-  ({ db, query }) => {
+  (table: string) =>
+  ({ db, query }: Call): Row[] => {
     const nameOf = (code: string) => db.table(categories).rows.find(row => row.code === code)?.name
     const rows = db.table(table).find(query)
     return rows.map(row => ({
@@ -83,7 +84,7 @@ export default area({
           table: `${expenses}ChargedBillInfo`,
           key: 'billId',
           within: 'list',
-          verbs: { queryBillById: 'list' },
+          verbs: { queryBillById: 'page' },
         },
       },
       through: { contractId: ['purchaseyFeeInfo.relContractId', 'dailyFeeInfoList.relContractId'] },
@@ -179,8 +180,9 @@ export default area({
 
   routes: {
     [`GET ${expenses}SalaryFeeInfo/querySalaryFeeListById`]: namedFees(`${expenses}SalaryFeeInfo`),
-    [`GET ${expenses}DailyFeeInfo/queryByBillId`]: namedFees(`${expenses}DailyFeeInfo`),
+    [`GET ${expenses}DailyFeeInfo/queryByBillId`]: call =>
+      paged(namedFees(`${expenses}DailyFeeInfo`)(call), call.query),
     [`GET ${travel}Detail/allList`]: ({ db, query }) =>
-      db.table(query.detailType === '2' ? `${travel}Drive` : `${travel}Trip`).find(query),
+      db.table(query.detailType === '2' ? `${travel}Drive` : `${travel}Trip`).page(query),
   },
 })

@@ -8,7 +8,7 @@ const paymentNodes = '/api/erp/progress/erpProgressPaymentNode'
 
 /** A bill's rows, or with "Final" the archive's. */
 function rowsOf(final: '' | 'Final'): Record<string, Child> {
-  const listed = (name: string) => ({ table: bills + name + final, key: 'mainId', verbs: { listAll: 'list' } }) as const
+  const listed = (name: string) => ({ table: bills + name + final, key: 'mainId', verbs: { listAll: 'page' } }) as const
   const flags = { isFk: 'yes_no', isSk: 'yes_no', isSignSeal: 'yes_no' }
   return {
     entrustList: { ...listed('Entrust'), coded: flags },

@@ -102,7 +102,7 @@ export default area({
       verbs: { gainBillNo: 'number' },
       title: 'billNo',
       number: 'HK',
-      children: { slipDetailList: { table: `${repayments}Detail`, key: 'billId', verbs: { allList: 'list' } } },
+      children: { slipDetailList: { table: `${repayments}Detail`, key: 'billId', verbs: { allList: 'page' } } },
       rows: samples =>
         samples.bills(14, 'HK', 50).map(({ billNo, head }) => {
           const loan =

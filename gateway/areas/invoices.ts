@@ -51,7 +51,7 @@ export default area({
       number: 'SK',
       coded: { payMode: 'collect_money_mode', isDeposit: 'is_deposit', feeCategory: 'fee_category_project' },
       numeric: ['payMode'],
-      children: { itemList: { table: `${collections}Item`, key: 'billId', verbs: { queryByBillId: 'list' } } },
+      children: { itemList: { table: `${collections}Item`, key: 'billId', verbs: { queryByBillId: 'page' } } },
       through: { contractId: ['itemList.contractNo'] },
       rows: makeCollections,
       bill: {
@@ -70,7 +70,7 @@ export default area({
       title: 'billNo',
       number: 'KP',
       children: {
-        invoiceExpensesDetails: { table: expenses, key: 'billId', verbs: { allList: 'list' } },
+        invoiceExpensesDetails: { table: expenses, key: 'billId', verbs: { allList: 'page' } },
         invoiceTaxRateDetails: { table: rates, key: 'billId', verbs: { allList: 'page' } },
         issuedInvoices: { table: issued, key: 'billId', verbs: { list: 'page' } },
       },

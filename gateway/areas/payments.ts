@@ -215,6 +215,7 @@ export default area({
           table: `${slips}FeeDetail`,
           key: 'billId',
           within: 'list',
+          // A page would come with its contracts' names; for a bare list the app looks them up.
           verbs: { queryByBillId: 'list', queryBillInfoByBillId: 'page' },
         },
       },

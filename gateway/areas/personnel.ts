@@ -148,7 +148,7 @@ export default area({
           key: 'billId',
           within: 'list',
           coded: { workExperience: 'work_experience' },
-          verbs: { queryByBillId: 'list' },
+          verbs: { queryByBillId: 'page' },
         },
       },
       bill: {

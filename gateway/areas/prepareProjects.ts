@@ -88,7 +88,7 @@ export default area({
       coded: { isSeal: 'yn', lendYn: 'yes_no', signSealWay: 'seal_way', yjgsnd: 'yjgsnd', xmly: 'xmly_type' },
       title: 'mc',
       number: 'YLX',
-      children: { itemList: { table: `${prepared}Item`, key: 'mainId', verbs: { listAll: 'list' } } },
+      children: { itemList: { table: `${prepared}Item`, key: 'mainId', verbs: { listAll: 'page' } } },
       rows: makePrepared,
       bill: {
         name: '预立项申请',

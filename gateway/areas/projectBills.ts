@@ -2,6 +2,7 @@ import { bare, refuse } from '../answers'
 import { area, type Bill, type Call, type Fields, type Node, type Row } from '../area'
 import type { Db } from '../db'
 import { head, informed } from '../nodes'
+import { paged } from '../paging'
 import type { Samples } from '../samples'
 
 const omc = '/api/erp/omc'
@@ -245,7 +246,7 @@ export default area({
   routes: {
     [`GET ${tasks}/listById`]: ({ db, query }) => bare(rowsOf(db, query.id)),
     [`GET ${tasks}/getResultlistById`]: ({ db, query }) => rowsOf(db, query.projectId ?? query.id),
-    [`GET ${tasks}/queryByProjectId`]: ({ db, query }) => rowsOf(db, query.projectId),
+    [`GET ${tasks}/queryByProjectId`]: ({ db, query }) => paged(rowsOf(db, query.projectId), query),
 
     [`GET ${projects}/checkProjectDuplicate`]: checkName,
     [`GET ${projects}/checkProjectTenderEnd`]: 'yes',

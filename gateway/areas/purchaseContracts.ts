@@ -115,10 +115,10 @@ export default area({
         purchaseContractPayments: {
           table: `${contracts}Payment`,
           key: 'billId',
-          verbs: { allList: 'list', list: 'page', queryById: 'record', queryByIds: 'records' },
+          verbs: { allList: 'page', list: 'page', queryById: 'record', queryByIds: 'records' },
           coded: { contractPayment: 'contract_payment' },
         },
-        purchaseContractSupplies: { table: `${contracts}Supplies`, key: 'billId', verbs: { allList: 'list' } },
+        purchaseContractSupplies: { table: `${contracts}Supplies`, key: 'billId', verbs: { allList: 'page' } },
       },
       rows: samples =>
         samples.bills(18, 'CGHT', 240).map(({ billNo, head }, index) => {

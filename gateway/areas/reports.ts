@@ -77,7 +77,7 @@ const contractRows = ['Entrust', 'Trustee', 'Plan', 'Class'].map((name): [string
   const isArchived = ({ db, query }: Call) => db.table('erpOmcContractManagerFinal').get(query.mainId)
   return [
     `GET ${rows}/listAll`,
-    call => perform('list', isArchived(call) ? { ...call, path: `${rows}Final/listAll` } : call),
+    call => perform('page', isArchived(call) ? { ...call, path: `${rows}Final/listAll` } : call),
   ]
 })
 

@@ -52,8 +52,8 @@ const coded = {
 }
 
 /** Rows are asked for by their bill's id under the plain name `id`. */
-const rows = (table: string, key: string, verb: string) =>
-  ({ table, key, verbs: { [verb]: 'list' }, renamed: { id: key } }) as const
+const rows = (table: string, key: string, verb: string, answers: 'page' | 'list' = 'page') =>
+  ({ table, key, verbs: { [verb]: answers }, renamed: { id: key } }) as const
 
 export default area({
   tables: {
@@ -78,7 +78,7 @@ export default area({
       title: 'finalNo',
       children: {
         itemList: rows(`${tenders}ServiceFinal`, 'tenderId', 'queryTenderServiceListByTenderId'),
-        unitList: rows(`${tenders}UnitFinal`, 'tenderId', 'queryTenderListByTenderId'),
+        unitList: rows(`${tenders}UnitFinal`, 'tenderId', 'queryTenderListByTenderId', 'list'),
       },
       rows: makeArchive,
     },

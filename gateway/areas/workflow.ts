@@ -151,7 +151,7 @@ export default area({
     [`GET ${task}/getHisProcessTaskTransInfo`]: ({ workflow, query }) => workflow.transitions(query.taskId),
     [`GET ${task}/getNodePositionInfo`]: ({ workflow, query }) => positions(workflow.process(query.processInstanceId)),
     [`GET ${task}/appProcessHistoryList`]: ({ workflow, query }) =>
-      paged(historyOf(workflow, workflow.process(query.processInstanceId)), { pageSize: '-1' }),
+      paged(historyOf(workflow, workflow.process(query.processInstanceId)), query),
     [`GET ${task}/traceImage`]: ({ workflow, query }) =>
       file(flowChart(workflow.process(query.processInstanceId)), 'image/svg+xml'),
 

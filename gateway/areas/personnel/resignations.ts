@@ -1,5 +1,6 @@
 import type { Handler, Row } from '../../area'
 import type { Db } from '../../db'
+import { paged } from '../../paging'
 import type { Samples } from '../../samples'
 import { attachment, billsOf, company, placementOf, user } from './bills'
 
@@ -46,11 +47,12 @@ export const handoverList =
   ({ db, query }) => {
     const bill = db.table(resign).get(query.mainId)
     const saved: Row[] = bill ? db.table(resign).whole(bill)[list] : []
-    if (query.queryNewData !== 'true') return saved
-    return holdings[list](db, query.empId).map(row => ({
+    if (query.queryNewData !== 'true') return paged(saved, query)
+    const held = holdings[list](db, query.empId).map(row => ({
       ...row,
       handoverPerson: saved.find(one => one.sourceId === row.sourceId)?.handoverPerson ?? null,
     }))
+    return paged(held, query)
   }
 
 export const resignations = (samples: Samples) =>

@@ -5,7 +5,7 @@ import { ownName } from '@/bills/shared/numberedTitle'
 import type { Entry } from '@/fields'
 import { Bill, type BillKind, type Shown } from '@/frames/form'
 import { filterMultiDictText } from '@/utils/dictionaries'
-import { FIRST_HUNDRED } from '@/utils/paging'
+import { ALL_ROWS, FIRST_HUNDRED } from '@/utils/paging'
 import { dictionariesOf, type Dictionaries, type Table } from './dictionaries'
 import type { Project } from './project'
 
@@ -66,7 +66,7 @@ function withRows<M extends AuditBill>(kind: AuditKind<M>, page: object): BillKi
 }
 
 export const forApplicant = <M extends AuditBill>(kind: AuditKind<M>): BillKind<M> => ({
-  ...withRows(kind, { pageSize: 999 }),
+  ...withRows(kind, ALL_ROWS),
   number: () => kind.api.gainBillNo(),
   title: bill => titleOf(kind, bill),
 })

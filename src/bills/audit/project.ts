@@ -3,6 +3,7 @@ import { allRowsOf, need, readRows, rowsOf, type PageResult } from '@/api/reques
 import type { ArchivedContractRecord, PaymentNodeRecord, ProjectRecord, ProjectTaskRow } from '@/qx-components/pickers'
 import type { Code } from '@/utils/codes'
 import { filterMultiDictText, type DictItem } from '@/utils/dictionaries'
+import { ALL_ROWS } from '@/utils/paging'
 import { AuditBill } from './auditBill'
 import type { Dictionaries } from './dictionaries'
 
@@ -36,7 +37,7 @@ export const productionTeams = (tasks: ProjectTaskRow[], teams: DictItem[]) => (
 
 export async function readProductionTeams({ id }: Project, dictionaries: Dictionaries) {
   const [tasks, teams] = await Promise.all([
-    api.queryProjectTaskList<PageResult<ProjectTaskRow>>({ pageNo: 1, pageSize: 999, projectId: id }),
+    api.queryProjectTaskList<PageResult<ProjectTaskRow>>({ ...ALL_ROWS, projectId: id }),
     dictionaries.read('teamId'),
   ])
   return productionTeams(allRowsOf(need(tasks)), teams)

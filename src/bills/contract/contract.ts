@@ -9,6 +9,7 @@ import { Bill, type BillKind } from '@/frames/bill'
 import { getUserInfo } from '@/store'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 import type { Party, Payment, TaskShare } from './rows'
 
 type Text = string | null
@@ -141,13 +142,13 @@ export const contractBill = {
   head: { number: 'htbh' },
   number: () => api.gainBillNo({ prefix: 'HT', subSystemCode: '05' }),
   lists: {
-    entrustList: (mainId: string) => erpOmcContractManagerEntrustListAll({ mainId }),
-    trusteeList: (mainId: string) => erpOmcContractManagerTrusteeListAll({ mainId }),
-    planList: (mainId: string) => erpOmcContractManagerPlanListAll({ mainId }),
+    entrustList: (mainId: string) => erpOmcContractManagerEntrustListAll({ mainId, ...ALL_ROWS }),
+    trusteeList: (mainId: string) => erpOmcContractManagerTrusteeListAll({ mainId, ...ALL_ROWS }),
+    planList: (mainId: string) => erpOmcContractManagerPlanListAll({ mainId, ...ALL_ROWS }),
   },
 } as const satisfies BillKind<Contract>
 
 export const listsWithShares = {
   ...contractBill.lists,
-  classList: (mainId: string) => erpOmcContractManagerClassListAll({ mainId }),
+  classList: (mainId: string) => erpOmcContractManagerClassListAll({ mainId, ...ALL_ROWS }),
 }

@@ -9,6 +9,7 @@ import { readBond, readProject } from '@/bills/shared/project'
 import { assign, take } from '@/fields'
 import type { Shown } from '@/frames/form'
 import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
+import { ALL_ROWS } from '@/utils/paging'
 import type { Contract } from './contract'
 import type { ContractRow, Party, Payment } from './rows'
 
@@ -20,9 +21,9 @@ export const fromArchive = <Row extends ContractRow>(rows: Row[]): Row[] =>
 export async function readArchived({ id, xmmc }: Partial<ArchivedContractRecord>) {
   const [contract, entrustList, trusteeList, planList, bond, project] = await Promise.all([
     erpOmcContractManagerFinalQueryById<ArchivedContractRecord>({ id }).then(need),
-    readAllRows<Party>(erpOmcContractManagerEntrustFinalList({ mainId: id })),
-    readAllRows<Party>(erpOmcContractManagerTrusteeFinalList({ mainId: id })),
-    readAllRows<Payment>(erpOmcContractManagerPlanFinalList({ mainId: id })),
+    readAllRows<Party>(erpOmcContractManagerEntrustFinalList({ mainId: id, ...ALL_ROWS })),
+    readAllRows<Party>(erpOmcContractManagerTrusteeFinalList({ mainId: id, ...ALL_ROWS })),
+    readAllRows<Payment>(erpOmcContractManagerPlanFinalList({ mainId: id, ...ALL_ROWS })),
     readBond(xmmc),
     readProject(xmmc),
   ])

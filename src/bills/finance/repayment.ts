@@ -3,6 +3,7 @@ import { datedTitle } from '@/bills/shared/datedTitle'
 import { teamAlias } from '@/bills/shared/titleNames'
 import { BillHead, billKind, clientRowId, numberForApplicant } from '@/frames/form'
 import { sum } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 
 /** What is paid back on one loan. Its figures are those of the loan when it was chosen. */
 export class Repayment {
@@ -35,7 +36,7 @@ export const repayment = billKind({
   number: numberForApplicant(api.gainBillNo),
   title: async bill =>
     datedTitle([await teamAlias(bill.teamId)], bill, [sum(bill.slipDetailList, 'currentReturnAmount')]),
-  lists: { slipDetailList: billId => api.getChildData({ billId }) },
+  lists: { slipDetailList: billId => api.getChildData({ billId, ...ALL_ROWS }) },
   process: {
     flowCode: 'onl_erp_finance_repayment_slip',
     formUrl: '/erp/finance/repayment/modules/ErpFinanceRepaymentSlipForm',

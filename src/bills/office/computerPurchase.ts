@@ -3,6 +3,7 @@ import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { fields } from '@/fields'
 import { BillHead, billKind, sharedNumber, type RowKind } from '@/frames/form'
 import { is, type Code } from '@/utils/codes'
+import { ALL_ROWS } from '@/utils/paging'
 
 class Laptop {
   computerName = ''
@@ -36,7 +37,7 @@ export const computerPurchase = billKind({
   read: id => api.queryById({ id }),
   add: api.add,
   edit: api.edit,
-  lists: { detailList: purchaseBillId => api.computerList({ purchaseBillId }) },
+  lists: { detailList: purchaseBillId => api.computerList({ purchaseBillId, ...ALL_ROWS }) },
   body: bill => ({ ...bill, oldComputerProcessMode: String(bill.oldComputerProcessMode ?? '') }),
   process: {
     flowCode: 'onl_erp_computer_purchase',

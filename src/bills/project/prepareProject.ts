@@ -6,6 +6,7 @@ import { BillHead, billKind, clientRowId, sharedNumber, type RowKind } from '@/f
 import type { Code } from '@/utils/codes'
 import { thisMinute } from '@/utils/dates'
 import type { Amount } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 
 /** A business category that the expected work covers: its code and name. */
 class PrepareProjectItem {
@@ -58,7 +59,7 @@ export const prepareProject = billKind({
   record: PrepareProject,
   url: '/api/erp/omc/prepareproject/erpOmcPrepareProject',
   number: sharedNumber('YLX', '05'),
-  lists: { itemList: mainId => getPrepareProjectChild({ mainId }) },
+  lists: { itemList: mainId => getPrepareProjectChild({ mainId, ...ALL_ROWS }) },
   process: {
     flowCode: 'dev_erp_omc_prepare_project_001',
     formUrl: 'erp/omc/prepareproject/modules/ErpOmcPrepareProjectForm',

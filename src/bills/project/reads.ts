@@ -10,6 +10,7 @@ import { allRowsOf, REFUSED, rowsOf, type Envelope, type PageResult } from '@/ap
 import { orNothing } from '@/bills/shared/refusals'
 import { lookUp } from '@/frames/form'
 import type { Amount } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 import type { ProjectApplyBill } from './projectApply'
 import type { TenderService } from './takeovers'
 import type { ProjectTaskRow } from './taskRow'
@@ -17,7 +18,7 @@ import type { ProjectTaskRow } from './taskRow'
 export async function rowsOfProject({ id: projectId }: { id?: string }) {
   if (!projectId) return []
   type Rows = PageResult<ProjectTaskRow> | ProjectTaskRow[] | null
-  return allRowsOf(await orNothing(erpOmcProjectApplyQueryByProjectId<Rows>({ projectId })))
+  return allRowsOf(await orNothing(erpOmcProjectApplyQueryByProjectId<Rows>({ projectId, ...ALL_ROWS })))
 }
 
 export async function outcomeOfTender({ id }: { id?: string }) {
@@ -26,7 +27,7 @@ export async function outcomeOfTender({ id }: { id?: string }) {
     orNothing(
       erpOmcProjectApplyQueryTenderResultByEntity<{ tenderAmount?: Amount } | null>({ tenderId: id, bidResult: '1' }),
     ),
-    orNothing(erpOmcProjectApplyQueryTenderServiceListByTenderId<TenderService[] | null>({ id })),
+    orNothing(erpOmcProjectApplyQueryTenderServiceListByTenderId<TenderService[] | null>({ id, ...ALL_ROWS })),
   ])
   return { wonAmount: won?.tenderAmount, services: rowsOf(services) }
 }

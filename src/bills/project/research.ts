@@ -2,6 +2,7 @@ import { researchPrepareTasks, researchProgressConclusions, researchProjectTasks
 import { billKind, type Shown } from '@/frames/bill'
 import type { Line } from '@/frames/detail'
 import { is } from '@/utils/codes'
+import { ALL_ROWS } from '@/utils/paging'
 
 // The bills of research and development are made on the desktop, and only read here.
 
@@ -47,7 +48,7 @@ type ResearchProjectCloseBill = Research &
 
 export const researchPrepareProject = billKind<ResearchPrepareProjectBill>({
   url: '/api/erp/dev/prepare/project',
-  lists: { tasks: mainId => researchPrepareTasks({ mainId }) },
+  lists: { tasks: mainId => researchPrepareTasks({ mainId, ...ALL_ROWS }) },
 })
 
 export const researchProjectApply = billKind<ResearchProjectApplyBill>({

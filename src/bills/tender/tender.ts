@@ -7,6 +7,7 @@ import { billKind, clientRowId, sharedNumber, type RowKind } from '@/frames/form
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import { is, type Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 import { Bid, bidOf, type Archived } from './bid'
 
 /** A business category that the bid covers: its code and name. */
@@ -49,7 +50,7 @@ export const tender = billKind({
   url: '/api/erp/omc/tender/erpOmcTender',
   head: { number: 'tenderCode' },
   number: sharedNumber('TB', '05'),
-  lists: { itemList: id => queryByIdTenderService({ id }) },
+  lists: { itemList: id => queryByIdTenderService({ id, ...ALL_ROWS }) },
   process: {
     flowCode: 'dev_erp_omc_tender_002',
     formUrl: 'erp/omc/tender/modules/ErpOmcTenderDetailForm',

@@ -5,6 +5,7 @@ import { billKind, clientRowId, sharedNumber, type RowKind } from '@/frames/form
 import { personsPopup } from '@/qx-components/pickers/persons'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 import { ArchivedBid, bidOf, type Archived } from './bid'
 import { RESEARCHERS } from './bidFields'
 
@@ -55,7 +56,7 @@ export const tenderFile = billKind({
   url: '/api/erp/omc/tenderfile/erpOmcTenderFile',
   head: { number: 'bidNo' },
   number: sharedNumber('TBWJ', '05'),
-  lists: { personList: id => queryByIdTenderPersonFile({ id }) },
+  lists: { personList: id => queryByIdTenderPersonFile({ id, ...ALL_ROWS }) },
   process: {
     flowCode: 'onl_erp_omc_tender_file',
     formUrl: 'erp/omc/tenderfile/modules/ErpOmcTenderFileForm',

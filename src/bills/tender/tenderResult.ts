@@ -4,6 +4,7 @@ import { coded } from '@/frames/detail'
 import { billKind, clientRowId, sharedNumber, type RowKind } from '@/frames/form'
 import { is, type Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 import { ArchivedBid, bidOf, type Archived } from './bid'
 
 /** Another company's bid. */
@@ -43,7 +44,7 @@ export const tenderResult = billKind({
   url: '/api/erp/omc/tenderresult/erpOmcTenderResult',
   head: { number: 'bidResultNo' },
   number: sharedNumber('TBJG', '05'),
-  lists: { resultUnitList: id => queryByIdTenderResultList({ id }) },
+  lists: { resultUnitList: id => queryByIdTenderResultList({ id, ...ALL_ROWS }) },
   // Despite its name `draftFlag` is false for a draft.
   body: (bill, step) =>
     step === 'node'

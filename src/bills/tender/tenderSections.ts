@@ -6,12 +6,13 @@ import { assign, fields, section } from '@/fields'
 import { head, rowList, type Shown } from '@/frames/form'
 import { companies, projects, tenders } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
+import { ALL_ROWS } from '@/utils/paging'
 import { HEAD, OWN_TENDERS, ownerOfBid, projectFields, summaryFields } from './bidFields'
 import { changeOf, fromProject, isChange, serviceRow, tenderDepartment } from './tender'
 import type { ProjectCategory, Tender, TenderService } from './tender'
 
 const readServices = async ({ id }: { id?: string }) =>
-  id ? await readRows<TenderService>(erpOmcProjectApplyQueryTenderServiceListByTenderId({ id })) : []
+  id ? await readRows<TenderService>(erpOmcProjectApplyQueryTenderServiceListByTenderId({ id, ...ALL_ROWS })) : []
 
 const readCategories = async ({ id }: { id?: string }) =>
   (id && (await unlessRefused(erpOmcProjectTaskListById<ProjectCategory>({ id })))) || []

@@ -8,6 +8,7 @@ import { toast } from '@/platform'
 import { depositBills } from '@/qx-components/pickers'
 import { getUserInfo } from '@/store'
 import { is } from '@/utils/codes'
+import { ALL_ROWS } from '@/utils/paging'
 
 function warnOfInterest(text: string) {
   const problem = checkInterest(text)
@@ -15,7 +16,7 @@ function warnOfInterest(text: string) {
 }
 
 export default nodeEdit(
-  { ...collectMoney, lists: { itemList: billId => queryByIdBorrowMoneyChild({ billId }) } },
+  { ...collectMoney, lists: { itemList: billId => queryByIdBorrowMoneyChild({ billId, ...ALL_ROWS }) } },
   {
     // Whoever opens the bill claims it.
     prepare: bill => take(bill, getUserInfo(), [], { employeeId: 'empId', employeeId_dictText: 'realname' }),

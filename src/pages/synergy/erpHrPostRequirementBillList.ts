@@ -1,10 +1,11 @@
 import { getChildrenListReirement } from '@/api'
 import { postRequirement } from '@/bills/personnel/postRequirement'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
+import { ALL_ROWS } from '@/utils/paging'
 
 const stored: typeof postRequirement = {
   ...postRequirement,
-  lists: { itemList: billId => getChildrenListReirement({ billId }) },
+  lists: { itemList: billId => getChildrenListReirement({ billId, ...ALL_ROWS }) },
 }
 
 export default billDetail(stored, {

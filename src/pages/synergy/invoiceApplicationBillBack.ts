@@ -8,11 +8,11 @@ import { checkIssuing } from '@/bills/finance/invoice/rules'
 import { fields, section } from '@/fields'
 import { head, nodeEdit, rowList } from '@/frames/form'
 import { is } from '@/utils/codes'
-import { NEWEST_FIRST } from '@/utils/paging'
+import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
 
 const lists: typeof invoice.lists = {
   ...invoice.lists,
-  invoiceExpensesDetails: billId => queryByIdInvoiceChildren({ ...NEWEST_FIRST, billId }),
+  invoiceExpensesDetails: billId => queryByIdInvoiceChildren({ ...NEWEST_FIRST, ...ALL_ROWS, billId }),
   issuedInvoices: billId => erpFinanceInvoiceHandleRecordList({ ...NEWEST_FIRST, pageNo: 1, pageSize: -1, billId }),
 }
 

@@ -3,6 +3,7 @@ import { erpOmcProjectApplyQueryTenderServiceListByTenderId as servicesOfTender 
 import { documentsOfTender, queryTenderDataByProjectId, resultsOfTender } from '@/api/reports'
 import type { Envelope } from '@/api/request'
 import type { Late } from '@/frames/detail'
+import { ALL_ROWS } from '@/utils/paging'
 import { lateRows } from '../reported'
 import { drawSections, expandable, facts } from '../sections'
 import { basicLines, bidderLines, documentLines, handlerLines, resultLines, serviceLines } from './tender'
@@ -25,7 +26,7 @@ export default defineComponent({
         return id ? (rows ??= lateRows<Row>(id, list))() : []
       }
     }
-    const services = rowsOfTender<ServiceRow>(id => servicesOfTender({ id }))
+    const services = rowsOfTender<ServiceRow>(id => servicesOfTender({ id, ...ALL_ROWS }))
     const documents = rowsOfTender<DocumentRow>(tenderId => documentsOfTender({ tenderId }))
     const results = rowsOfTender<ResultRow>(tenderId => resultsOfTender({ tenderId }))
 

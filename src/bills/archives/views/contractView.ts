@@ -6,15 +6,16 @@ import { isSealed } from '@/bills/contract/terms'
 import type { Shown } from '@/frames/bill'
 import { attachments, cards } from '@/frames/detail'
 import { is } from '@/utils/codes'
+import { ALL_ROWS } from '@/utils/paging'
 
 export type ViewedContract = Contract & { classList: TaskShare[] }
 
 /** An archived contract's rows are asked for at the bills' addresses too. */
 export const contractLists = {
-  trusteeList: (mainId: string) => getChildrenListTrustee({ mainId }),
-  entrustList: (mainId: string) => getChildrenListEntrust({ mainId }),
-  planList: (mainId: string) => getChildrenListPlan({ mainId }),
-  classList: (mainId: string) => getChildrenListClass({ mainId }),
+  trusteeList: (mainId: string) => getChildrenListTrustee({ mainId, ...ALL_ROWS }),
+  entrustList: (mainId: string) => getChildrenListEntrust({ mainId, ...ALL_ROWS }),
+  planList: (mainId: string) => getChildrenListPlan({ mainId, ...ALL_ROWS }),
+  classList: (mainId: string) => getChildrenListClass({ mainId, ...ALL_ROWS }),
 }
 
 export const rowSections = (contract: Shown<ViewedContract>) => [

@@ -3,6 +3,7 @@ import { ownName } from '@/bills/shared/numberedTitle'
 import { teamAlias } from '@/bills/shared/titleNames'
 import { billKind, clientRowId } from '@/frames/form'
 import { dayOf } from '@/utils/dates'
+import { ALL_ROWS } from '@/utils/paging'
 import { ArchiveEntries } from '../archive/projectArchive'
 
 /** The performance pay for one task. All but the last two amounts are as they were when the task was chosen. */
@@ -38,7 +39,7 @@ export const extraction = billKind({
   api,
   head: { departmentText: 'proposerDeptIdText' },
   number: () => api.gainBillNo(),
-  lists: { erpAchievementsExtractionDts: mainId => api.allListNoPage({ mainId, pageSize: 999 }) },
+  lists: { erpAchievementsExtractionDts: mainId => api.allListNoPage({ mainId, ...ALL_ROWS }) },
   title: async ({ productTeam, createTime, reimbursementAmount }) =>
     [await teamAlias(productTeam), `${ownName()}-${dayOf(createTime)}`, reimbursementAmount]
       .filter(Boolean)

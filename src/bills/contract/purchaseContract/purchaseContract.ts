@@ -7,6 +7,7 @@ import { assign } from '@/fields'
 import { Bill, billKind, clientRowId } from '@/frames/form'
 import { is, type Code } from '@/utils/codes'
 import { sum, type Amount } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 import { taxIn } from './figures'
 
 export class PurchaseContractPaymentRow {
@@ -113,8 +114,8 @@ export const purchaseContract = billKind({
   api: erpPurchaseContractApi,
   number: () => erpPurchaseContractApi.gainBillNo(),
   lists: {
-    purchaseContractPayments: billId => queryByIdPurchaseContractPayAllList({ billId }),
-    purchaseContractSupplies: billId => queryByIdPurchaseContractSuppliesAllList({ billId }),
+    purchaseContractPayments: billId => queryByIdPurchaseContractPayAllList({ billId, ...ALL_ROWS }),
+    purchaseContractSupplies: billId => queryByIdPurchaseContractSuppliesAllList({ billId, ...ALL_ROWS }),
   },
   title: bill => bill.contractName ?? '',
   body: bill => ({

@@ -8,6 +8,7 @@ import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
 import { is } from '@/utils/codes'
 import type { DictItem } from '@/utils/dictionaries'
+import { ALL_ROWS } from '@/utils/paging'
 import type { Contract } from '../contract'
 import type { TaxShare } from '../rows'
 import { followFiling, followSeal } from '../sealFields'
@@ -36,9 +37,7 @@ export function takePricing(bill: Receivable, { value, text }: DictItem, rows: B
 export async function readForProject({ id, pricingMode }: Partial<ProjectRecord>) {
   const [rows, tasks] = await Promise.all([
     readPricing({ pricingMode, xmmc: id }),
-    readAllRows<ProjectTaskRow>(
-      relationTaskList({ pageNo: 1, pageSize: 999, projectId: id, distributionType: '!cancel' }),
-    ),
+    readAllRows<ProjectTaskRow>(relationTaskList({ ...ALL_ROWS, projectId: id, distributionType: '!cancel' })),
   ])
   return { ...rows, classList: tasks.map(shareOf) }
 }

@@ -4,6 +4,7 @@ import type { BillKind, Shown } from '@/frames/bill'
 import { late, type Late, type Line, type Value } from '@/frames/detail'
 import type { DepositBill } from '@/qx-components/pickers/financeBills'
 import { is } from '@/utils/codes'
+import { ALL_ROWS } from '@/utils/paging'
 import { cameToAccount, collectMoney, type CollectMoney, type CollectMoneyItemRow } from './collectMoney'
 
 /** The bill for those who read it: with its claim rows, unless it returns a deposit. */
@@ -11,7 +12,7 @@ export const claimedMoney: BillKind<CollectMoney> = {
   ...collectMoney,
   lists: {
     itemList: async (billId, stored) =>
-      is((await stored).isDeposit, 0) ? queryByIdBorrowMoneyChild({ billId }) : undefined,
+      is((await stored).isDeposit, 0) ? queryByIdBorrowMoneyChild({ billId, ...ALL_ROWS }) : undefined,
   },
 }
 

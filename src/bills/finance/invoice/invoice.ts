@@ -89,7 +89,7 @@ export const invoice = billKind({
   api,
   number: () => api.gainBillNo(),
   lists: {
-    invoiceExpensesDetails: billId => api.queryInvoiceExpensesDetailByBillId({ billId }),
+    invoiceExpensesDetails: billId => api.queryInvoiceExpensesDetailByBillId({ billId, ...ALL_ROWS }),
     invoiceTaxRateDetails: billId => api.erpFinanceInvoiceTaxRateRecordList({ billId, ...ALL_ROWS }),
     issuedInvoices: billId => erpFinanceInvoiceHandleRecordList({ billId, ...ALL_ROWS }),
   },

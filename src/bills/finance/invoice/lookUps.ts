@@ -9,6 +9,7 @@ import type { PaymentNodeRecord } from '@/qx-components/pickers/paymentNodes'
 import { tableDict } from '@/utils/dictionaries'
 import { keysOf } from '@/utils/keys'
 import { minus, money } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 import type { InvoiceApplication, InvoiceExpenseRow, InvoiceTaxRateRow } from './invoice'
 
 const CLERKS_POST = 'GSSW'
@@ -22,7 +23,9 @@ export const readBuyer = async (ids: string) => need(await querySupplierByIds<Su
 
 /** The dictionary of those who pay under a contract. */
 export async function readBuyers(mainId: string) {
-  const parties = need(await erpOmcContractManagerEntrustFinalList<{ khdaId: string }[] | null>({ mainId, isFk: '1' }))
+  const parties = need(
+    await erpOmcContractManagerEntrustFinalList<{ khdaId: string }[] | null>({ mainId, isFk: '1', ...ALL_ROWS }),
+  )
   const id = rowsOf(parties).map(party => party.khdaId)
   return tableDict('erp_purchase_supplier', 'enterprise_name', 'id', { del_flag: 0, id })
 }
@@ -47,6 +50,6 @@ async function voided(row: InvoiceExpenseRow): Promise<InvoiceExpenseRow> {
 /** The rows that undo an application, with what is invoiced on their items by now where that can be read. */
 export async function readVoidingRows(billId: string) {
   return Promise.all(
-    (await readRows<InvoiceExpenseRow>(api.queryInvoiceExpensesDetailByBillId({ billId }))).map(voided),
+    (await readRows<InvoiceExpenseRow>(api.queryInvoiceExpensesDetailByBillId({ billId, ...ALL_ROWS }))).map(voided),
   )
 }

@@ -5,6 +5,7 @@ import type { Shown } from '@/frames/bill'
 import type { Line, Value } from '@/frames/detail'
 import { is } from '@/utils/codes'
 import { keysOf } from '@/utils/keys'
+import { ALL_ROWS } from '@/utils/paging'
 import type { PaymentSlipFeeRow } from './paymentSlip'
 
 type Row = Shown<PaymentSlipFeeRow>
@@ -20,7 +21,7 @@ export async function readContractName({ contractType, contractId }: Row) {
 
 /** A slip's fee rows for reading. A page of them has its contracts' names; a bare list gets them as they come. */
 export async function readFeeRows(billId: string): Promise<Row[]> {
-  const found = need(await getChildrenListPayment<PageResult<Row> | Row[] | null>({ billId }))
+  const found = need(await getChildrenListPayment<PageResult<Row> | Row[] | null>({ billId, ...ALL_ROWS }))
   if (!Array.isArray(found)) return rowsOf(found)
   const rows = found.map(row => shallowReactive(row))
   for (const row of rows)

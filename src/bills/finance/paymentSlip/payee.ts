@@ -1,5 +1,5 @@
 import { erpFinancePaymentSlipApi as api } from '@/api'
-import { need } from '@/api/request'
+import { need, readRows } from '@/api/request'
 import type { SupplierRecord } from '@/qx-components/pickers/customers'
 import { is, type Code } from '@/utils/codes'
 import { keysOf } from '@/utils/keys'
@@ -21,7 +21,7 @@ async function supplierOfContract({ contractType, contractId }: Partial<PaymentS
   if (!id) return
   if (is(contractType, 1)) {
     const asked = { mainId: id, isSk: '1' }
-    return need(await api.queryProjectContractById<{ khdaId?: string }[] | null>(asked))?.[0]?.khdaId
+    return (await readRows<{ khdaId?: string }>(api.queryProjectContractById(asked)))[0]?.khdaId
   }
   if (is(contractType, 2))
     return need(await api.queryPurchaseContractById<{ supplyCompanName?: string } | null>({ id }))?.supplyCompanName

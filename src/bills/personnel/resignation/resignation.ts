@@ -8,6 +8,7 @@ import {
 import { ownName } from '@/bills/shared/numberedTitle'
 import { billKind, sharedNumber } from '@/frames/form'
 import { dayOf } from '@/utils/dates'
+import { ALL_ROWS } from '@/utils/paging'
 import { ownEntry } from '../ownFile'
 import { deductionsOf, type ResignTrainingRow } from './deduction'
 import type { ResignHeldPostRow, ResignLedProjectRow, ResignUndertakenProjectRow } from './handover'
@@ -56,7 +57,7 @@ export class ResignationBill {
 export function handoverLists(queryNewData: boolean) {
   const listOf = (call: typeof queryListByEmp) => async (_id: string, stored: Promise<ResignationBill>) => {
     const { id, employeeId } = await stored
-    return call({ mainId: id ?? '', empId: employeeId ?? '', queryNewData })
+    return call({ mainId: id ?? '', empId: employeeId ?? '', queryNewData, ...ALL_ROWS })
   }
   return {
     employeeUndertakeProjects: listOf(loadProjectsUndertakerByUser),

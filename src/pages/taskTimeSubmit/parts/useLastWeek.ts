@@ -4,6 +4,7 @@ import { need, Refusal, request, rowsOf, type PageResult } from '@/api/request'
 import { stripEntry, type DayStripEntry, type WorkingHoursSheet } from '@/bills/hours/records'
 import { forEditing, readTaskRows, useDay } from '@/bills/hours/useDay'
 import { now } from '@/utils/dates'
+import { ALL_ROWS } from '@/utils/paging'
 import { newNumber } from './newNumber'
 
 type LastWeekDay = WorkingHoursSheet & DayStripEntry & { id: string }
@@ -20,7 +21,12 @@ export function useLastWeek(isFilling: boolean) {
     type Days = (WorkingHoursSheet & { id: string })[]
     const found = isFilling
       ? need(await workingHoursApi.queryHisWorkingHours<Days | null>())
-      : need(await workingHoursApi.getFilledThisWeekMainData<PageResult<Days[number]>>({ fillInType: 'miss' }))
+      : need(
+          await workingHoursApi.getFilledThisWeekMainData<PageResult<Days[number]>>({
+            fillInType: 'miss',
+            ...ALL_ROWS,
+          }),
+        )
     const id = chosen.value?.id
     days.value = rowsOf(found).map(sheet => ({
       ...sheet,

@@ -4,6 +4,7 @@ import { teamAlias } from '@/bills/shared/titleNames'
 import { billKind } from '@/frames/bill'
 import { is } from '@/utils/codes'
 import { money } from '@/utils/money'
+import { ALL_ROWS } from '@/utils/paging'
 import { ExpenseClaimBill } from './records'
 
 const categoryTitles: Record<string, string> = { 0: '工资福利类', 1: '采购类', 2: '费用类' }
@@ -27,7 +28,7 @@ export const expenseClaim = billKind({
   },
   lists: {
     chargedInfoList: async (billId, stored) =>
-      is((await stored).relBillType, 1, 2) ? offsetRowsOfClaim({ billId }) : undefined,
+      is((await stored).relBillType, 1, 2) ? offsetRowsOfClaim({ billId, ...ALL_ROWS }) : undefined,
   },
   title: async bill =>
     datedTitle([await teamAlias(bill.teamId)], bill, [money(bill.accumulateAmount), categoryTitles[bill.feeCategory]]),

@@ -8,6 +8,7 @@ import { need } from '@/api/request'
 import { billKind, type Shown } from '@/frames/bill'
 import { late } from '@/frames/detail'
 import { is } from '@/utils/codes'
+import { ALL_ROWS } from '@/utils/paging'
 import { nameOr } from '../names'
 import { expenseClaim } from './expenseClaim'
 import type { ExpenseClaimBill, PurchaseFeeRow } from './records'
@@ -21,7 +22,7 @@ export const shownExpenseClaim = billKind<ExpenseClaimBill>({
     salaryFeeInfoList: async (billId, stored) =>
       is((await stored).feeCategory, 0) ? getChildrenListSalary({ billId }) : undefined,
     dailyFeeInfoList: async (billId, stored) =>
-      is((await stored).feeCategory, 2) ? getChildrenListDaily({ billId }) : undefined,
+      is((await stored).feeCategory, 2) ? getChildrenListDaily({ billId, ...ALL_ROWS }) : undefined,
   },
 })
 

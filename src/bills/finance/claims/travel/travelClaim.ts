@@ -4,7 +4,7 @@ import { teamAlias } from '@/bills/shared/titleNames'
 import { billKind, numberForApplicant } from '@/frames/bill'
 import { chineseDate } from '@/utils/dates'
 import { big, money, plus } from '@/utils/money'
-import { NEWEST_FIRST } from '@/utils/paging'
+import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
 import { driveTotal, tripTotal } from './figures'
 import { TravelClaimBill, type TravelDetailRow } from './records'
 
@@ -51,8 +51,8 @@ export const travelClaim = billKind({
   api,
   number: numberForApplicant(api.gainBillNo),
   lists: {
-    travelDetail: billId => api.erpFinanceTravelReimbursementDetail({ billId, detailType: '1' }),
-    reimbursementDetail: billId => api.erpFinanceTravelReimbursementDetail({ billId, detailType: '2' }),
+    travelDetail: billId => api.erpFinanceTravelReimbursementDetail({ billId, detailType: '1', ...ALL_ROWS }),
+    reimbursementDetail: billId => api.erpFinanceTravelReimbursementDetail({ billId, detailType: '2', ...ALL_ROWS }),
   },
   title: async bill =>
     [await teamAlias(bill.teamId), ownName(), chineseDate(bill.createTime), tripTotal(bill) || '0.00']
