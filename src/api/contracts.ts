@@ -1,4 +1,4 @@
-import { get, put } from './endpoint'
+import { get, getRecord, put } from './endpoint'
 import * as urls from './urls'
 
 export const queryByIdContractBorrowManager = get(urls.CONTRACTBORROWMANAGER)
@@ -18,8 +18,10 @@ export const erpOmcContractManagerEntrustFinalList = get(
 )
 export const queryContractFinal = get('/api/erp/omc/contractmanager/erpOmcContractManagerFinal/list')
 export const erpOmcContractManagerFinalList = get('/api/erp/omc/contractmanager/erpOmcContractManagerFinal/list2')
-export const erpOmcContractManagerFinalId = get('/api/erp/omc/contractmanager/erpOmcContractManagerFinal/queryById')
-export const erpOmcContractManagerFinalQueryById = get(
+export const erpOmcContractManagerFinalId = getRecord(
+  '/api/erp/omc/contractmanager/erpOmcContractManagerFinal/queryById',
+)
+export const erpOmcContractManagerFinalQueryById = getRecord(
   '/api/erp/omc/contractmanager/erpOmcContractManagerFinal/queryById',
 )
 export const erpOmcContractManagerFinalIds = get('/api/erp/omc/contractmanager/erpOmcContractManagerFinal/queryByIds')

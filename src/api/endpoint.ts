@@ -9,6 +9,15 @@ export const get =
   <T = Answer>(data?: object) =>
     request.get<T>(path, data)
 
+/** For a record that may come wrapped like a page, as the `records` of the result. */
+/* #__NO_SIDE_EFFECTS__ */
+export const getRecord =
+  (path: string) =>
+  async <T = unknown>(data?: object): Promise<Envelope<T>> => {
+    const answer = await request.get<(T & { records?: T }) | null>(path, data)
+    return { ...answer, result: (answer.result?.records ?? answer.result) as T }
+  }
+
 /* #__NO_SIDE_EFFECTS__ */
 export const post =
   <Answer = unknown>(path: string) =>

@@ -66,8 +66,8 @@ export interface BillKind<M extends object> {
   url?: string
   /** The head's entries, where they aren't named as in `BillHead`. False: the entry of that name means something else. */
   head?: { [Part in HeadPart]?: Entry<M> | false }
-  /** Gives a new bill its number. */
-  number?: (bill: Shown<M>) => Promise<Envelope>
+  /** Gives a new bill its number; nothing where it gets none of its own. */
+  number?: (bill: Shown<M>) => Promise<Envelope | undefined>
   lists?: { [Name in keyof M]?: ChildList<M> }
   /** Written anew whenever the applicant saves. */
   title?: (bill: Shown<M>, step: Step) => string | Promise<string>

@@ -140,7 +140,11 @@ export class SplitContract extends Contract {
 export const contractBill = {
   api,
   head: { number: 'htbh' },
-  number: () => api.gainBillNo({ prefix: 'HT', subSystemCode: '05' }),
+  /** A change bears the number of its contract, which may be chosen while this is asked. */
+  async number(bill: Contract) {
+    const answer = bill.caId ? undefined : await api.gainBillNo({ prefix: 'HT', subSystemCode: '05' })
+    return bill.caId ? undefined : answer
+  },
   lists: {
     entrustList: (mainId: string) => erpOmcContractManagerEntrustListAll({ mainId, ...ALL_ROWS }),
     trusteeList: (mainId: string) => erpOmcContractManagerTrusteeListAll({ mainId, ...ALL_ROWS }),

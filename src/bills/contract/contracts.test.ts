@@ -1,16 +1,23 @@
+import { fill, pick } from '#tests/roads/taps'
 import { control, received, stage } from '#tests/stage'
 import { expect, test } from 'vitest'
+import { reactive } from 'vue'
 import { erpOmcContractManagerFinalList, erpOmcTeamManager } from '@/api'
 import { readRows } from '@/api/request'
+import { useForm } from '@/fields'
+import type { RowKind } from '@/frames/form'
 import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
 import type { TeamRecord } from '@/qx-components/pickers/teams'
-import type { Contract } from './contract'
+import { contractBill, type Contract } from './contract'
 import { readFramework, takeFramework } from './framework/archived'
 import { framework, FrameworkChange } from './framework/framework'
+import { otherSideRow, ownSideRow } from './partyRows'
+import { otherSideAtNode, ownSideAtNode } from './pay/administratorRows'
 import { openStored, takePayContract } from './pay/choices'
 import { pay, PayApplication, PayChange } from './pay/pay'
 import { decidesPayer } from './pay/payingCompany'
-import { followRatio } from './srm/rows'
+import type { Party } from './rows'
+import { followRatio, planRow } from './srm/rows'
 import { readArchived } from './takeOver'
 
 const archived = async (finalNo: string) =>
@@ -113,4 +120,49 @@ test.each([
   const row = { ratioPayment, je: 1 }
   followRatio(row, total)
   expect(row).toMatchObject({ paymentAmount: amount, je: amount })
+})
+
+/** Draws a row's editor, as it opens. */
+async function edit<Row extends object>(kind: RowKind<Row>, entries: Row) {
+  const row = reactive(entries) as Row
+  let form!: ReturnType<typeof useForm>
+  await stage({
+    setup() {
+      form = useForm({ record: row })
+      kind.onOpen?.(row)
+      return () => kind.fields!(row)
+    },
+  })
+  return { row, form }
+}
+
+test('a payment keeps its amount until its share is typed, and is never less than what has been paid', async () => {
+  const stored = { contractPayment: '1', ratioPayment: 60, je: 600, collectMoney: 500 }
+  const { row, form } = await edit(planRow(1000), stored)
+  await expect.poll(() => form.checkFields()).toBeUndefined()
+  await fill('付款比例', '49')
+  expect(form.checkFields()).toBe('当前款项已付500元 , 金额调整不可低于实付金额')
+  await fill('付款比例', '50')
+  expect(form.checkFields()).toBeUndefined()
+  expect(row).toMatchObject({ paymentAmount: '500.00', je: '500.00' })
+})
+
+test.each<[string, (bill: Contract) => RowKind<Party>, name: string]>([
+  ['a supplier at the node', otherSideAtNode, '郑州环保设备有限公司'],
+  ['a company at the node', ownSideAtNode, '柯湾环境科技集团有限公司'],
+  ['a customer', bill => otherSideRow(bill, { name: '委托方' }), '企业信用代码'],
+  ['a company', bill => ownSideRow(bill, { name: '受托方' }), '柯湾环境科技集团有限公司'],
+])('another party has not the agent of the former: %s', async (_, kind, name) => {
+  const former = { id: 'a', finalId: 'b', entrustedAgent: '旧代理人', liaisonMobile: '13800000000' }
+  const { row } = await edit(kind(new PayApplication()), former)
+  await pick('名称', name)
+  await expect.poll(() => row).toMatchObject({ id: 'a', finalId: 'b', entrustedAgent: '', liaisonMobile: '' })
+})
+
+test('a number that comes after the contract was chosen is none of its change', async () => {
+  await stage(() => undefined)
+  const bill = new PayChange()
+  const asked = contractBill.number(bill)
+  bill.caId = 'a'
+  expect(await asked).toBeUndefined()
 })

@@ -13,7 +13,7 @@ export class NewPayment implements Payment {
 }
 
 /** What has been received or paid of a payment already. */
-export function settledNote({ htlx }: Contract, { collectMoney }: Payment) {
+export function settledNote({ htlx }: Pick<Contract, 'htlx'>, { collectMoney }: Pick<Payment, 'collectMoney'>) {
   if (!Number(collectMoney)) return
   if (is(htlx, 1)) return `当前款项已收${collectMoney}元 , 金额调整不可低于实收金额`
   if (is(htlx, 2)) return `当前款项已付${collectMoney}元 , 金额调整不可低于实付金额`

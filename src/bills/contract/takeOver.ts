@@ -10,6 +10,7 @@ import { assign, take } from '@/fields'
 import type { Shown } from '@/frames/form'
 import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
 import { ALL_ROWS } from '@/utils/paging'
+import { convertCurrency } from '@/utils/money'
 import type { Contract } from './contract'
 import type { ContractRow, Party, Payment } from './rows'
 
@@ -44,6 +45,7 @@ export function takeOver<M extends Contract>(bill: M, archived: Archived, { entr
   const { contract, entrustList, trusteeList, planList, projectName } = archived
   take(bill, contract, [...entries, ...texts])
   Object.assign(bill, Object.fromEntries(entries.map(name => [name, contract[name] ?? null])))
+  bill.bchtedx ||= convertCurrency(bill.bchte ?? '')
   assign<Shown<Contract>>(bill, {
     ...(projectName && { xmmc_dictText: projectName }),
     entrustList: fromArchive(entrustList),

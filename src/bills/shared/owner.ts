@@ -27,7 +27,8 @@ export function ownerFields<M extends object>(
 ) {
   const f = fields(bill)
   const entries = bill as Record<string, string | number | null | undefined>
-  const contacts = contactsOf(String(entries[names.unit] ?? ''))
+  const unit = entries[names.unit]
+  const contacts = unit ? contactsOf(String(unit)) : ''
 
   return {
     unit: (label: string, options?: FieldOptions) =>
@@ -43,7 +44,7 @@ export function ownerFields<M extends object>(
       f.dict(names.contact, label, contacts, {
         ...options,
         brings: ({ value }) => readContact(value),
-        onPick: (_chosen, contact) => contact && assign(entries, { [names.phone]: contact.lxfs ?? '' }),
+        onPick: (_chosen, contact) => assign(entries, { [names.phone]: contact?.lxfs ?? '' }),
       }),
     /** Its keyboard is the full one unless told: "/" stands for no phone. */
     phone: (label: string, options?: PhoneOptions) => f.text(names.phone, label, { check: isTelephone(), ...options }),

@@ -11,7 +11,8 @@ export function useHead({ number }: BillKind<object>, bill: StoredEntries) {
 
   async function readNumber() {
     if (!number || headEntry(bill, 'number')) return
-    fillHead(bill, 'number', need(await number(bill)) as string | null)
+    const answer = await number(bill)
+    if (answer) fillHead(bill, 'number', need(answer) as string | null)
   }
 
   async function readPath() {

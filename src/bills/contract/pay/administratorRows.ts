@@ -6,7 +6,7 @@ import { is } from '@/utils/codes'
 import { isEmpty } from '@/utils/isEmpty'
 import type { Contract } from '../contract'
 import { flagLabels, type Flag } from '../lines'
-import { otherSideRow, ownSideRow, supplierField } from '../partyRows'
+import { dropAgent, otherSideRow, ownSideRow, supplierField } from '../partyRows'
 import { amountField, paymentRow, settledNote } from '../paymentRow'
 import type { Party, Payment, TaskShare } from '../rows'
 import { amountOfShare, shareOfAmount } from '../shareFigures'
@@ -61,7 +61,11 @@ export function ownSideAtNode(bill: Contract): RowKind<Party> {
     ...ownSideRow(bill, { name: receives ? '受托方' : '委托方' }),
     words,
     fields: party => [
-      fields(party).pick('gsdaId', '名称', companies, { starred, placeholder: '请选择公司' }),
+      fields(party).pick('gsdaId', '名称', companies, {
+        starred,
+        placeholder: '请选择公司',
+        onPick: () => dropAgent(party),
+      }),
       flagField(party, flag),
       ...(isOnline ? personFields(party, '我方经办人', '请输入我方盖章人') : []),
     ],

@@ -57,7 +57,7 @@ export const materialRow: RowKind<PurchaseContractSupplyRow> = {
         required: true,
         query: { provisionSmall: row.provisionSmall, auditStatus: '2' },
         // An imported row may lack its material's code.
-        again: true,
+        again: !row.materialBillId,
         onPick(material) {
           assign(row, ofNoMaterial)
           if (material.id) take(row, material, ['specification', 'unit', 'brand'], { materialBillId: 'materialBill' })

@@ -1,9 +1,15 @@
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { isAt, pick, says, tap } from '#tests/roads/taps'
 import { control, received, stage } from '#tests/stage'
+import { erpPurchaseMaterialList } from '@/api'
+import { readRows } from '@/api/request'
 import { own, useForm } from '@/fields'
+import { openPage } from '@/platform'
+import type { MaterialRecord } from '@/qx-components/pickers/materials'
 import type { Amount } from '@/utils/money'
 import { reactive } from 'vue'
+import { materialRow } from './materialRow'
 import MaterialTools from './MaterialTools.vue'
 import {
   checkPurchaseContract,
@@ -65,10 +71,63 @@ test.each([
   'after "%s" a cost team of %j leaves the company "%s" with the account "%s"',
   (former, companies, company, account) => {
     const bill = contract({ demandCompanName: former, demandBankAccountNo: '6222' })
-    useApplying(bill).followTeam(companies)
+    const { followTeam } = useApplying(bill)
+    bill.teamId = 'T2'
+    followTeam(companies)
     expect([bill.demandCompanName, bill.demandBankAccountNo]).toEqual([company, account])
   },
 )
+
+test.each([
+  ['C1', ['C1', 'C2'], 'C1'],
+  ['C1', undefined, 'C1'],
+  ['', ['C2'], 'C2'],
+])('after "%s" the same cost team, now with %j, leaves the company "%s"', (former, companies, company) => {
+  const bill = contract({ demandCompanName: former })
+  useApplying(bill).followTeam(companies)
+  expect(bill.demandCompanName).toBe(company)
+})
+
+test('the same cost team confirmed again is asked for its companies only while they are unread', async () => {
+  const screen = await stage(() => undefined)
+  const form = '/pages/contract/ErpPurchaseContractForm'
+  const asked = async () => (await received('findBelongCompanyIdsByTeamId')).length
+  const before = await asked()
+  const confirmAgain = async () => {
+    await screen.getByLabelText('费用所属团队').click()
+    await expect.element(screen.getByRole('radio', { name: /团队编号/, checked: true })).toBeVisible()
+    await tap('确定')
+    await isAt(form)
+  }
+  await control('refuse', 'findBelongCompanyIdsByTeamId', { message: '没有权限' })
+  openPage(form)
+  await pick('费用所属团队', '团队编号')
+  await says('没有权限')
+  await confirmAgain()
+  await expect.element(screen.getByLabelText('公司名称')).toHaveTextContent('公司')
+  await confirmAgain()
+  // Saving waits for a choice that is under way.
+  await tap('保存')
+  await isAt('/stage')
+  expect((await asked()) - before).toBe(2)
+})
+
+test.each([
+  ['keeps quantity and price', 'the code', '5'],
+  ['that lacked its code gets it', '', null],
+])('a material confirmed again %s', async (_, materialBillId, amount) => {
+  const row = reactive({ ...new PurchaseContractSupplyRow(), amount: '5' as Amount })
+  const screen = await stage({ setup: () => (useForm({ record: row }), () => materialRow.fields!(row)) })
+  const [material] = await readRows<MaterialRecord>(erpPurchaseMaterialList({ auditStatus: 2 }))
+  const { id, provisionBroad, provisionSmall, materialBill } = material!
+  Object.assign(row, { provisionBroad, provisionSmall, materialName: id, materialBillId })
+
+  await screen.getByLabelText('物料名称').click()
+  await expect.element(screen.getByRole('radio', { checked: true })).toBeVisible()
+  await tap('确定')
+  await expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
+  expect(row).toMatchObject({ amount, materialBillId: materialBillId || materialBill })
+})
 
 test('checklists are listed month by month, and what is ticked in any of them is imported', async () => {
   const rows = reactive<PurchaseContractSupplyRow[]>([])

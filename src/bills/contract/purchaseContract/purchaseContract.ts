@@ -106,7 +106,7 @@ export class PurchaseContractRecord extends Bill {
 
 /** Once a box has been used, every row tells whether it is ticked. */
 const withTicks = (rows: PurchaseContractSupplyRow[]) =>
-  rows.some(row => 'checked' in row) ? rows.map(row => ({ ...row, checked: !!row.checked })) : rows
+  rows.some(row => typeof row.checked === 'boolean') ? rows.map(row => ({ ...row, checked: !!row.checked })) : rows
 
 export const purchaseContract = billKind({
   record: PurchaseContractRecord,
@@ -147,7 +147,7 @@ export function tidyStored(bill: PurchaseContractRecord) {
     if (typeof bill[name] === 'number') bill[name] = String(bill[name])
   dropUnaskedSeal(bill)
   // A tick that was saved with a draft would go unseen into the next "批量删除".
-  for (const row of bill.purchaseContractSupplies) if (row.checked) row.checked = false
+  for (const row of bill.purchaseContractSupplies) delete row.checked
 }
 
 export function checkPurchaseContract(bill: PurchaseContractRecord) {

@@ -99,8 +99,7 @@ function basicFields(bill: Purchase, applying?: Applying) {
     f.pick('teamId', '费用所属团队', teams, {
       required: true,
       query,
-      // The way back when its companies were refused.
-      again: true,
+      again: applying?.mayAskAgain,
       brings: applying && companiesOf,
       onPick: (_team, itsCompanies) => applying?.followTeam(itsCompanies),
     }),

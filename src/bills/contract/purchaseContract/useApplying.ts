@@ -1,4 +1,4 @@
-import { computed, reactive, ref, type ShallowUnwrapRef } from 'vue'
+import { computed, reactive, shallowRef, type ShallowUnwrapRef } from 'vue'
 import { readCompanies } from '@/bills/shared/useTeamCompany'
 import { assign, take } from '@/fields'
 import { lookUp } from '@/frames/form'
@@ -19,19 +19,27 @@ export const takeCompany = (bill: PurchaseContractRecord, company?: Partial<Comp
 export function useApplying(bill: PurchaseContractRecord) {
   const chosen = reactive(new Set<Choice>())
   const storedTeam = bill.teamId
-  const ofChosenTeam = ref<string[]>()
+  let team = storedTeam
+  const ofChosenTeam = shallowRef<{ companies?: string[] }>()
   const ofStoredTeam = lookUp(() => !ofChosenTeam.value && storedTeam, readCompanies)
+  /** Undefined while they are unread. */
+  const companies = computed(() => (ofChosenTeam.value ? ofChosenTeam.value.companies : ofStoredTeam.value))
 
   return {
     /** The linked bill and the file to seal are asked for only after these were chosen on the open page. */
     hasChosen: (choice: Choice) => chosen.has(choice),
     choose: (choice: Choice) => chosen.add(choice),
     /** The ids of the cost team's companies. */
-    teamCompanies: computed(() => ofChosenTeam.value ?? ofStoredTeam.value ?? []),
+    teamCompanies: computed(() => companies.value ?? []),
+    /** Confirming the same team asks for its companies again. */
+    mayAskAgain: computed(() => !companies.value),
     /** For the `onPick` of the cost team's field. A team that names no company changes nothing. */
     followTeam(companies?: string[]) {
+      const isSame = team === bill.teamId
+      team = bill.teamId
       if (companies?.length === 0) return
-      ofChosenTeam.value = companies ?? []
+      ofChosenTeam.value = { companies }
+      if (isSame && (!companies || companies.includes(bill.demandCompanName ?? ''))) return
       const demandCompanName = companies?.length === 1 ? companies[0] : ''
       if (!demandCompanName || bill.demandCompanName !== demandCompanName) takeCompany(bill)
       assign(bill, { demandCompanName })

@@ -2,7 +2,8 @@ import { isPlainAmount } from '@/bills/shared/amounts'
 import { fields } from '@/fields'
 import { coded, type Line } from '@/frames/detail'
 import { clientRowId, type RowKind, type Shown } from '@/frames/form'
-import type { Amount } from '@/utils/money'
+import { big, type Amount } from '@/utils/money'
+import { settledNote } from '../paymentRow'
 import type { Party } from '../rows'
 import { hundredths } from '../shareFigures'
 import type { SrmPayContractMaterialRow, SrmPayContractPlanRow } from './srmContract'
@@ -49,11 +50,16 @@ export function followRatio(row: SrmPayContractPlanRow, total: Amount) {
   row.paymentAmount = row.je = hundredths(total, row.ratioPayment, 100).toFixed(2)
 }
 
+const belowPaid = (row: SrmPayContractPlanRow) =>
+  big(row.paymentAmount).lt(big(row.collectMoney)) && settledNote({ htlx: 2 }, row)
+
 /** A payment as a share of the contract's total. */
 export const planRow = (total: Amount): RowKind<SrmPayContractPlanRow> => ({
   record: NewPlanRow,
   name: '款项',
   lines: planLines,
+  // A row from the desk may have its amount only for the cards.
+  onOpen: row => (row.paymentAmount ||= row.je ?? ''),
   fields(row) {
     const f = fields(row)
     return [
@@ -63,7 +69,7 @@ export const planRow = (total: Amount): RowKind<SrmPayContractPlanRow> => ({
         digit: 2,
         min: 0.01,
         max: 100,
-        check: ratio => !isPlainAmount(ratio) && '请输入正确的比例（保留两位小数）!',
+        check: ratio => (!isPlainAmount(ratio) && '请输入正确的比例（保留两位小数）!') || belowPaid(row),
         onLeft: () => followRatio(row, total),
       }),
       f.text('paymentAmount', '金额（元）', {

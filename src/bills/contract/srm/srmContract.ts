@@ -35,6 +35,8 @@ export interface SrmPayContractPlanRow {
   /** Its amount twice: editors have the first, cards and approvers the second. */
   paymentAmount?: Amount
   je?: Amount
+  /** What has been paid of it. */
+  collectMoney?: Amount
   payMode?: Code | null
   ticketPaymentSequence?: Code | null
   paymentTerms?: Text

@@ -50,15 +50,16 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
   }
 
   function editor(row: object, title: string, before?: object, locked?: Rules) {
-    const { fields = () => [], check, onOpen, words } = props.kind
+    const { onOpen, words } = props.kind
     return askFields(row, {
       title: words?.editor ?? title,
       save: !locked && words?.save,
       close: words?.close,
       rules: locked ?? rules.value,
-      fields,
+      // What the page learns while the editor is open holds there, too.
+      fields: row => props.kind.fields?.(row) ?? [],
       onOpen,
-      check: row => check?.(row, { before, others: all.value.filter(other => other !== before) }),
+      check: row => props.kind.check?.(row, { before, others: all.value.filter(other => other !== before) }),
     })
   }
 
