@@ -23,7 +23,6 @@ export function applicationSections(bill: ProjectBill, name: TypedOptions, words
         f.pick('finalProjectId', '预立项', projects, {
           required: true,
           query: { tenderStatus: '0', projectStatus: '1', changeStatus: 'unchanged' },
-          again: true,
           clearsMessages: true,
           brings: rowsOfProject,
           onPick: (project, rows) => assign(bill, fromPrepared(project, rows, bill)),
@@ -31,7 +30,6 @@ export function applicationSections(bill: ProjectBill, name: TypedOptions, words
       is(bill.isPrepareEstablish, 1) &&
         f.pick('tenderFinalCode', '投标档案', tenders, {
           query: { isBid: 1, queryType: 'prepare' },
-          again: true,
           clearsMessages: true,
           brings: outcomeOfTender,
           onPick: (tender, outcome) => assign(bill, fromTender(tender, outcome, bill)),

@@ -86,5 +86,5 @@ export function fromAccount(account: Partial<PlatformAccount>) {
 export async function updateStatus(bill: PlatformAccountBill, goesOn: (answer: Envelope<Code | null>) => boolean) {
   if (!isChange(bill)) return
   const answer = await erpOmcPlatformAccountFinalUpdateStatus<Code | null>({ code: bill.ptzhbm })
-  return !goesOn(answer) && (answer.message || REFUSED)
+  return !goesOn(answer) && ((!answer.success && answer.message) || REFUSED)
 }

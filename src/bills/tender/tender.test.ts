@@ -161,12 +161,16 @@ describe('an account', () => {
     ),
   )
 
-  test('has its status updated for a change alone, and stops also at a no without words', async () => {
+  test.each([
+    [{ success: true, message: '操作成功！' }, '操作失败！'],
+    [{ success: false, message: '账号已注销' }, '账号已注销'],
+  ])('has its status updated for a change alone, and stopped by %j ends in %s', async (answer, said) => {
     await stage({ render: () => null })
-    await control('refuse', 'updateStatus', { body: { success: true, code: 200, result: 0 } })
+    await control('refuse', 'updateStatus', { body: { ...answer, code: 200, result: 0 } })
+    const before = (await received('updateStatus')).length
     expect(await updateStatus(account({ lx: 1 }), () => false)).toBeFalsy()
-    expect(await updateStatus(account({ lx: '2', ptzhbm: 'PT1' }), ({ result }) => !!result)).toBeTruthy()
-    expect((await received('updateStatus')).map(call => call.query)).toEqual([{ code: 'PT1' }])
+    expect(await updateStatus(account({ lx: '2', ptzhbm: 'PT1' }), ({ result }) => !!result)).toBe(said)
+    expect((await received('updateStatus')).slice(before).map(call => call.query)).toEqual([{ code: 'PT1' }])
   })
 
   test.each([

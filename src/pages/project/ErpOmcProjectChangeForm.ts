@@ -25,7 +25,6 @@ export default billForm(projectChange, {
         head(bill, { order: ['time', 'applicant', 'department'] }),
         ...changeFields(bill, {
           project: {
-            again: true,
             clearsMessages: true,
             brings: rowsOfProject,
             onPick: (project, rows) => assign(bill, fromEstablished(project, rows, bill)),
