@@ -9,8 +9,7 @@ import { refreshProjectNumber } from './archiveNumbers'
 import { copyProject, decidedForTask, empty, ofTask } from './copies'
 import { exactSumsOf } from './members'
 import {
-  ownPaymentsOf,
-  paymentsOfTask,
+  hasOwnPayments,
   taskDistribution,
   taskLists,
   type Distribution,
@@ -23,12 +22,13 @@ export function takeProject(bill: Distribution, project: Partial<ProjectRecord>)
   copyProject(bill, project)
   take(bill, project, ['businessCompanyId'])
   empty(bill, ['taskId', ...ofTask])
+  bill.progressNodeVoList = []
 }
 
 /** Without a task, all that hangs on one is left out of the bill. */
 function dropTask(bill: Distribution) {
   const hadBail = bill.bail !== undefined
-  for (const name of [...ofTask, ...decidedForTask]) {
+  for (const name of [...ofTask, ...decidedForTask, 'executeDepartText']) {
     Reflect.deleteProperty(bill, name)
     Reflect.deleteProperty(bill, `${name}_dictText`)
   }
@@ -38,13 +38,10 @@ function dropTask(bill: Distribution) {
 export function takeTask(bill: Distribution, task: Partial<ProjectTaskRow>, payments?: TaskPaymentNodeRow[] | null) {
   if (!task.id) return dropTask(bill)
   take(bill, task, ofTask)
-  bill.progressNodeVoList = payments ?? []
+  bill.progressNodeVoList = (!isByUnit(task) && payments) || []
 }
 
-/** Only these send their payment rows: the others show the task's. */
-const withOwnPayments = new WeakSet<Distribution>()
-
-export async function prepareDraft(bill: Distribution) {
+export function prepareDraft(bill: Distribution) {
   if (!bill.id) return
   if (!bill.projectId) takeProject(bill, {})
   refreshProjectNumber(bill)
@@ -52,9 +49,6 @@ export async function prepareDraft(bill: Distribution) {
 
   if (bill.bail !== undefined && !Number(bill.bail)) assign(bill, withoutBail)
   assign(bill, exactSumsOf(bill.distributionDtList))
-  const own = await ownPaymentsOf(bill.id)
-  if (own !== undefined) withOwnPayments.add(bill)
-  bill.progressNodeVoList = (own === undefined ? await paymentsOfTask(bill.taskId) : own) ?? []
 }
 
 const hasTask = (stored: Promise<Distribution>) => stored.then(bill => bill.projectId && bill.taskId)
@@ -63,12 +57,15 @@ export const application: BillKind<Distribution> = {
   ...taskDistribution,
   head: { ...taskDistribution.head, departmentText: 'handlerDeptId_dictText' },
   lists: {
+    ...taskLists,
     distributionDtList: async (id, stored) => ((await hasTask(stored)) ? taskLists.distributionDtList(id) : []),
     progressVoList: async (id, stored) => ((await hasTask(stored)) ? taskLists.progressVoList(id, stored) : []),
   },
+  /** A bill without payment rows of its own shows its task's. By unit only a former task's are taken off. */
   body(bill, step) {
-    const sendsPayments = withOwnPayments.has(bill) && (step === 'draft' || !isByUnit(bill))
-    return { ...bill, progressNodeVoList: sendsPayments ? bill.progressNodeVoList : undefined }
+    const { progressNodeVoList: rows } = bill
+    const sendsPayments = bill[hasOwnPayments] && (step === 'draft' || !isByUnit(bill) || !rows.length)
+    return { ...bill, progressNodeVoList: sendsPayments ? rows : undefined }
   },
 }
 

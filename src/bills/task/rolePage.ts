@@ -3,6 +3,7 @@ import { STAFF } from '@/bills/shared/tableDicts'
 import { assign, fields, section } from '@/fields'
 import { files, named, type Line } from '@/frames/detail'
 import { head, nodeEdit, rowList, type BillKind, type Shown } from '@/frames/form'
+import { typedNumber } from '@/qx-components/number/numbers'
 import { persons } from '@/qx-components/pickers/persons'
 import { progressTemplates } from '@/qx-components/pickers/progressTemplates'
 import { teams } from '@/qx-components/pickers/teams'
@@ -19,7 +20,7 @@ import { fixed, folded } from './taskFields'
 function roleFields(bill: Distribution, role: Role) {
   const f = fields(bill)
   const starred = true
-  // A text field: a number field would round a stored 1.25 that nobody has touched.
+  // It takes what a number field takes; that one would also round a stored 1.25 that nobody has touched.
   const coefficient = (
     name: `${'approval' | 'industry' | 'complex'}Coefficient`,
     label: string,
@@ -29,6 +30,7 @@ function roleFields(bill: Distribution, role: Role) {
       starred,
       placeholder,
       keyboard: 'decimal',
+      onTyped: typed => assign(bill, { [name]: typedNumber(typed) }),
       onLeft: typed => assign(bill, { [name]: coefficientOf(typed) }),
     })
   const ratings = () => [

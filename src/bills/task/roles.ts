@@ -1,5 +1,6 @@
 import type { Path } from '@/frames/form'
 import type { Line } from '@/frames/detail'
+import { boundNumber } from '@/qx-components/number/numbers'
 import { is } from '@/utils/codes'
 import { isEmpty } from '@/utils/isEmpty'
 import type { Distribution, Member } from './taskDistribution'
@@ -22,7 +23,7 @@ export const isRated = (bill: Typed) => is(bill.taskType, 1, 4)
 export const isAccounted = (bill: Typed) => is(bill.taskType, 2)
 
 /** What a coefficient's field holds once it has been left. */
-export const coefficientOf = (typed: string) => Math.min(Math.max(Number(typed) || 0, 0), 99999).toFixed(1)
+export const coefficientOf = (typed: string) => boundNumber(typed, { digit: 1, min: 0, max: 99999 }) || '0.0'
 
 const percentOf = (row: Member) => (isEmpty(row.contractRate) ? '' : `${row.contractRate}%`)
 

@@ -192,6 +192,22 @@ test.each([
   expect(bodies.map(namesOf)).toEqual(sent)
 })
 
+test.each<[string, Partial<Distribution>, (bill: Distribution) => void, string[]]>([
+  ['another project', {}, bill => takeProject(bill, { id: 'p' }), []],
+  ['another task', {}, bill => takeTask(bill, { id: 't' }, [{ id: 1, nodeName: '首款' }]), ['首款']],
+  ['a task by unit', {}, bill => takeTask(bill, { id: 't', pricingMode: 'unit' }, [linked]), []],
+  [
+    'the first task of a draft',
+    { taskId: '' },
+    bill => takeTask(bill, { id: 't' }, [{ id: 1, nodeName: '首款' }]),
+    ['首款'],
+  ],
+])("%s takes off the former task's payments", async (_, entries, choose, names) => {
+  const bill = (await (await stored({ progressNodeVoList: [linked], ...entries }, application, prepareDraft))())!
+  choose(bill)
+  for (const step of ['draft', 'submit'] as const) expect(namesOf(await bodyOf(application, bill, step))).toEqual(names)
+})
+
 test("the leader's row comes first with his day cost, and only once", async () => {
   const bill = (await (await stored({ distributionDtList: [whole] }))())!
   bill.projectLeading = await headsOf({ minister: 'linhao' })

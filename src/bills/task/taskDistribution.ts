@@ -102,8 +102,14 @@ export class TaskBill {
   productCompanyId = ''
 }
 
+/** A symbol, for it doesn't travel with the bill. */
+export const hasOwnPayments = Symbol('hasOwnPayments')
+
 /** Hands one task of a project to a production team. What is optional here, the nodes of its process fill in. */
 export class ErpOmcTaskDistribution extends TaskBill {
+  /** Whether a stored bill came with payment rows of its own or with its task's. Undefined: neither could be read. */
+  [hasOwnPayments]?: boolean
+
   /** 2 is a task change. */
   applyType: Code = 1
   proposerDeptText?: string
@@ -163,19 +169,12 @@ export class ErpOmcTaskDistribution extends TaskBill {
 }
 export type Distribution = ErpOmcTaskDistribution
 
-/** Undefined while the bill has none of its own: the server refuses then. */
-export const ownPaymentsOf = (id: string) =>
-  unlessRefused(api.queryPaymentNodeListByMainId<TaskPaymentNodeRow[] | null>({ id }).then(need))
-
 export const paymentsOfTask = (taskId: string) =>
   unlessRefused(erpOmcTaskDistributionPaymentList<TaskPaymentNodeRow[] | null>({ taskId }).then(need))
 
-/** The ids of bills whose own payment rows and whose task's were both refused: they may have none, or some. */
-const withUnreadPayments = new Set<string | undefined>()
-
-/** An empty list would erase the rows that could not be read. */
-export const paymentsToSend = ({ id, progressNodeVoList: rows }: Distribution) =>
-  rows.length || !withUnreadPayments.has(id) ? rows : undefined
+/** An empty list would erase rows that could not be read. */
+export const paymentsToSend = ({ progressNodeVoList: rows, [hasOwnPayments]: areOwn }: Distribution) =>
+  rows.length || areOwn !== undefined ? rows : undefined
 
 export const taskLists = {
   distributionDtList: (mainId: string) => erpOmcTaskDistributionDtList({ mainId }),
@@ -184,11 +183,12 @@ export const taskLists = {
     const answer = await queryTaskNodeListByMainId({ id })
     return answer.success || (await stored).templateId ? answer : []
   },
-  async progressNodeVoList(id: string, stored: Promise<{ taskId: string }>) {
-    const own = await ownPaymentsOf(id)
-    const rows = own === undefined ? await paymentsOfTask((await stored).taskId) : own
-    if (rows === undefined) withUnreadPayments.add(id)
-    else withUnreadPayments.delete(id)
+  /** The server refuses them while the bill has none of its own: its task's stand in. */
+  async progressNodeVoList(id: string, stored: Promise<Pick<Distribution, 'taskId' | typeof hasOwnPayments>>) {
+    const own = await unlessRefused(api.queryPaymentNodeListByMainId<TaskPaymentNodeRow[] | null>({ id }).then(need))
+    const bill = await stored
+    const rows = own === undefined && bill.taskId ? await paymentsOfTask(bill.taskId) : own
+    if (rows !== undefined) bill[hasOwnPayments] = own !== undefined
     return rows
   },
 }

@@ -42,7 +42,8 @@ export function categoryFields(
   return [
     shows.officers && f.pick('projectOfficer', '项目专员', personsPopup, { ...options, query: officers }),
     shows.officers && f.pick('approvalEngineer', '审核工程师', personsPopup, options),
-    shows.report && f.dict('isOutReport', '是否出具报告', 'YES_OR_NO', report),
+    // A stored 0 shows "否" and may count as no answer: confirming it gives one.
+    shows.report && f.dict('isOutReport', '是否出具报告', 'YES_OR_NO', { ...report, again: true }),
     shows.report && f.dict('expenseAccountingMethod', '费用核算方式', 'expense_accounting_method', accounting),
     shows.level &&
       f.dropdown('approvalLevel', '审批级别', category?.approvalLevelList ?? [], {

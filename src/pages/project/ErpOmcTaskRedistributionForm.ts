@@ -29,7 +29,8 @@ export default billForm(taskRedistribution, {
         fixed([['业务分类', bill.categoryName], ...priceLines(bill), ['生产团队', named(teams, bill.productTeam)]]),
         f.money('separateContractAmount', '需分配合同额(元)', { ...split, max: whole.contract }),
         f.money('needCutContractAmount', '需分配委托生产费用(元)', { ...split, max: whole.fee }),
-        f.radio('isCancel', '终止当前任务', 'YES_OR_NO', { required: true, onPick: followEnding }),
+        // A split of everything ticks "是" by itself, and leaves the rest to the user's own tap.
+        f.radio('isCancel', '终止当前任务', 'YES_OR_NO', { required: true, again: true, onPick: followEnding }),
         f.area('reason', '说明'),
         f.files('file', '任务附件'),
       ]),

@@ -1,5 +1,5 @@
 import { getBizHisProcessNodeInfo } from '@/api/reports'
-import { ownPaymentsOf, paymentsOfTask, taskDistribution, taskLists } from '@/bills/task/taskDistribution'
+import { hasOwnPayments, taskDistribution, taskLists } from '@/bills/task/taskDistribution'
 import type { Distribution, Member, TaskPaymentNodeRow } from '@/bills/task/taskDistribution'
 import type { At } from '@/frames/at'
 import { billKind, type Shown } from '@/frames/bill'
@@ -23,8 +23,8 @@ export const viewedDistribution = billKind<Distribution>({
     ...taskLists,
     /** Nodes that are taken from the task keep their flags as they come. */
     async progressNodeVoList(id, stored) {
-      const own = await ownPaymentsOf(id)
-      return own === undefined ? paymentsOfTask((await stored).taskId) : own?.map(withWords)
+      const rows = await taskLists.progressNodeVoList(id, stored)
+      return (await stored)[hasOwnPayments] ? rows?.map(withWords) : rows
     },
   },
 })
