@@ -1,13 +1,16 @@
 import { control, stage } from '#tests/stage'
 import { effectScope, proxyRefs, reactive } from 'vue'
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { erpCompanyFilesList, erpOmcTeamManager } from '@/api'
 import { need, rowsOf, type PageResult } from '@/api/request'
-import { companiesOf, useTeamCompany } from '@/bills/shared/useTeamCompany'
+import { useTeamCompany } from '@/bills/shared/useTeamCompany'
+import type { ChoiceOptions } from '@/fields'
 import type { BillKind } from '@/frames/bill'
 import type { TeamRecord } from '@/qx-components/pickers'
 import { isLoanAmount, isPositive } from '../shared/amounts'
 import { capitalAllot } from './capitalAllot'
+import { leadingTenderChoice, projectChoice, startOver } from './deposit/choices'
+import { deposit, Deposit } from './deposit/deposit'
 import { balanceOf, dropStrayProject, loan, Loan } from './loan/loan'
 import { repayment } from './repayment'
 import { figuresOf } from './repaymentRow'
@@ -63,14 +66,15 @@ const running = <State extends object>(use: () => State) => {
 
 /** As a field does it. */
 async function choose<Picked, Brought>(
-  field: { brings: (picked: Picked) => Promise<Brought>; onPick: (picked: Picked, brought: Brought) => void },
+  { brings, onPick }: Pick<ChoiceOptions<Picked, Brought>, 'brings' | 'onPick'>,
   picked: NoInfer<Picked>,
   write: () => void,
 ) {
-  const brought = await field.brings(picked)
+  const brought = await brings!(picked)
   write()
-  field.onPick(picked, brought)
+  onPick!(picked, brought)
 }
+const ignored = () => undefined
 
 test('bills are called by their team’s alias, applicant, day and amount, as far as they have them', async () => {
   await stage(() => undefined)
@@ -112,9 +116,7 @@ test.each<[who: string, team: string, company: string, isFixed: boolean, offered
 
   const bill = reactive(new Loan())
   const state = running(() => useTeamCompany(bill))
-  const brought = await companiesOf({ id })
-  bill.teamId = id
-  state.takeCompanies(brought)
+  await choose(state.teamChoice(ignored), { id }, () => (bill.teamId = id))
 
   expect(nameOf(bill.companyId)).toBe(company)
   await expect.poll(() => state.company.readonly).toBe(isFixed)
@@ -133,8 +135,28 @@ test.each([
   const bill = reactive({ team: '', applicant: 'before' })
   const state = running(() => useTeamCompany(bill, { team: 'team', company: 'applicant' }))
   await control('refuse', 'findBelongCompanyIdsByTeamId', how)
-  state.takeCompanies(await companiesOf({ id: 't' }))
+  await choose(state.teamChoice(ignored), { id: 't' }, () => (bill.team = 't'))
   expect(bill.applicant).toBe(company)
+})
+
+test.each([
+  ['', 'a'],
+  ['b', 'b'],
+])('a team whose companies were refused is confirmed again, with the company %j', async (chosen, company) => {
+  await stage(() => undefined)
+  const bill = reactive(new Loan())
+  const state = running(() => useTeamCompany(bill))
+  const onPick = vi.fn()
+  const confirm = () => choose(state.teamChoice(onPick), { id: 't' }, () => (bill.teamId = 't'))
+  await control('refuse', 'findBelongCompanyIdsByTeamId')
+  await confirm()
+  expect(state.teamChoice(onPick).again).toBe(true)
+  bill.companyId = chosen
+  await answer('findBelongCompanyIdsByTeamId', 'a')
+  await confirm()
+  expect(bill.companyId).toBe(company)
+  expect(onPick).toHaveBeenCalledOnce()
+  expect(state.teamChoice(onPick).again).toBe(false)
 })
 
 test('a stored loan is asked for its reason although the applicant’s posts are refused', async () => {
@@ -143,6 +165,22 @@ test('a stored loan is asked for its reason although the applicant’s posts are
   await control('refuse', 'queryPostInfoByFinance')
   const state = running(() => useTeamCompany(bill))
   await expect.poll(() => state.isCrossEntity).toBe(true)
+})
+
+test('all of a deposit is still to be returned, whatever is paid now', () => {
+  const bill = Object.assign(new Deposit(), { remittanceAmount: 5000, originPaymentAmount: 3000 })
+  expect(deposit.body!({ ...bill, currentPaymentAmount: '2000.00' }, 'draft')).toMatchObject({ unreturnAmount: 5000 })
+})
+
+test.each<[string, (bill: Deposit) => void, string]>([
+  ['a project of the same team', bill => projectChoice(bill).onPick!({ teamName: 'a' }, 0), '2023'],
+  ['a project of another team', bill => projectChoice(bill).onPick!({ teamName: 'b' }, 0), ''],
+  ['a tender of another team', bill => leadingTenderChoice(bill).onPick!({ id: 't', businessTeam: 'b' }, null), ''],
+  ['another company', startOver, ''],
+])("a deposit keeps no former team's year: %s", (_, choose, year) => {
+  const bill = Object.assign(new Deposit(), { teamId: 'a', teamYear: '2023' })
+  choose(bill)
+  expect(bill.teamYear).toBe(year)
 })
 
 test('a loan for no project opens without one', () => {
@@ -172,6 +210,11 @@ test('a cut takes its figures from the project and from the team’s tasks there
   await answer('getTeamCutAmount', 50)
   await choose(state.produceTeam, { value: 'a', text: '甲组' }, () => (bill.produceTeamId = 'a'))
   expect(bill).toMatchObject({ contractRate: 30.5, contractRateAmount: 376.5408, cutAmount: 50 })
+
+  await answer('erpOmcProjectTask/list', tasks.slice(0, 1))
+  await control('refuse', 'getTeamCutAmount')
+  await choose(state.produceTeam, { value: 'b', text: '乙组' }, () => (bill.produceTeamId = 'b'))
+  expect(bill).toMatchObject({ contractRate: 20, cutAmount: null })
 
   const before = { ...bill }
   await control('cut', 'erpOmcContractManagerFinal/list')

@@ -14,10 +14,10 @@ export class TeamCut extends BillHead {
   contractTotalAmount?: number
   returnedAmount?: number
   /** The production team's share, in percent and in yuan. */
-  contractRate?: number
-  contractRateAmount?: number
+  contractRate?: number | null
+  contractRateAmount?: number | null
   /** What the team has got before. */
-  cutAmount?: number
+  cutAmount?: number | null
   currentCutAmount?: string
   remark = ''
   attachment: string | null = null

@@ -21,16 +21,20 @@ interface Contract {
   realCollectionPaymentMoney: number
 }
 
-const readTasks = async (query: { projectId?: string; productTeam?: unknown }) =>
-  allRowsOf(await orNothing(api.queryProjectTask<PageResult<Task>>({ ...ALL_ROWS, ...query })))
+/** Undefined when the server refuses. */
+async function readTasks(query: { projectId?: string; productTeam?: unknown }) {
+  const found = await orNothing(api.queryProjectTask<PageResult<Task>>({ ...ALL_ROWS, ...query }))
+  return found === undefined ? found : allRowsOf(found)
+}
 
 /** The project's contract with what has been collected on it. */
 const readContract = async (projectId: string) =>
   rowsOf(await orNothing(api.queryContractManagerFinal<PageResult<Contract>>({ xmmc: projectId, htlx: 1 })))[0]
 
+/** Null when the server refuses: a 0 would be taken for its answer. */
 async function readCutAmount(query: { projectId: string; produceTeamId: unknown }) {
   const found = await orNothing(api.queryTeamCutAmount(query))
-  return (typeof found === 'object' && found ? found.records : found) ?? 0
+  return found === undefined ? null : ((typeof found === 'object' && found ? found.records : found) ?? 0)
 }
 
 /** The figures that follow from the project and the production team of a cut, as options of their two fields. */
@@ -69,9 +73,9 @@ export function useTeamCut(bill: Shown<TeamCut>) {
           readCutAmount({ projectId, produceTeamId: value }),
         ])
       },
-      onPick(_team: DictItem, [itsTasks, cutAmount]: [Task[], number]) {
-        const contractRate = sum(itsTasks, 'contractRate')
-        const contractRateAmount = times(bill.contractTotalAmount, contractRate, 0.01)
+      onPick(_team: DictItem, [itsTasks, cutAmount]: [Task[] | undefined, number | null]) {
+        const contractRate = itsTasks ? sum(itsTasks, 'contractRate') : null
+        const contractRateAmount = itsTasks ? times(bill.contractTotalAmount, contractRate, 0.01) : null
         assign(bill, { cutAmount, contractRate, contractRateAmount })
       },
     },

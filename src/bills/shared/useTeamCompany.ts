@@ -1,8 +1,8 @@
 import { computed, type ShallowUnwrapRef } from 'vue'
 import { unlessRefused } from '@/api/request'
-import { assign, type Entry } from '@/fields'
+import { assign, type ChoiceOptions, type Entry } from '@/fields'
 import { headEntry, lookUp } from '@/frames/form'
-import { financePosts } from '@/qx-components/pickers/teams'
+import { financePosts, type TeamRecord } from '@/qx-components/pickers/teams'
 import { is } from '@/utils/codes'
 import { $hasPerm } from '@/utils/permissions'
 import { companiesOfTeam, isCrossEntity, isForeign } from './crossEntity'
@@ -11,6 +11,13 @@ export const readCompanies = (teamId: string) => unlessRefused(companiesOfTeam(t
 
 /** What a team's field `brings`: nothing when the server refuses. */
 export const companiesOf = async ({ id }: { id?: string }) => (id ? readCompanies(id) : undefined)
+
+type Team = Partial<TeamRecord>
+
+interface Brought {
+  isOther: boolean
+  itsCompanies?: string[]
+}
 
 async function readPost(applicant: { employeeId: string; departId: string }) {
   const posts = await unlessRefused(financePosts({ ...applicant, isDuty: '1', isVirtual: '0' }))
@@ -35,6 +42,7 @@ export function useTeamCompany<M extends object>(bill: M, names: { team?: Entry<
     post.value?.hasNone === false || entries[team] !== stored[team] || entries[company] !== stored[company]
   const found = lookUp(() => isInQuestion() && entries[team], readCompanies)
   const companies = computed(() => found.value ?? [])
+  const isThere = ({ id }: Team) => id === entries[team]
   const isFree = computed(() => !!post.value?.isInGroupTeam || $hasPerm('company:finance:all'))
 
   return {
@@ -46,11 +54,22 @@ export function useTeamCompany<M extends object>(bill: M, names: { team?: Entry<
       locked: !isFree.value && !entries[team] && '请先选择团队',
       query: { listRange: isFree.value ? '' : companies.value.join(',') },
     })),
-    /** For the `onPick` of the team's field. A team that names no company leaves the chosen one. */
-    takeCompanies(brought: string[] | undefined) {
-      found.value = brought
-      if (brought?.length !== 0) assign(entries, { [company]: brought?.length === 1 ? brought[0] : '' })
-    },
+    /**
+     * For the team's field; `accept` and `onPick` are for all else that hangs on the team. While its companies are
+     * unread, confirming the same team asks for them again, and changes nothing that is there.
+     */
+    teamChoice: (onPick: (team: Team) => void, accept?: () => Promise<boolean>): ChoiceOptions<Team, Brought> => ({
+      again: !found.value,
+      accept: picked => isThere(picked) || !accept || accept(),
+      brings: async picked => ({ isOther: !isThere(picked), itsCompanies: await companiesOf(picked) }),
+      onPick(picked, { isOther, itsCompanies }) {
+        found.value = itsCompanies
+        // A team that names no company leaves the chosen one.
+        if (itsCompanies?.length !== 0 && (isOther || !entries[company]))
+          assign(entries, { [company]: itsCompanies?.length === 1 ? itsCompanies[0] : '' })
+        if (isOther) onPick(picked)
+      },
+    }),
   }
 }
 

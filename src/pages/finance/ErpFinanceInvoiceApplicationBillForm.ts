@@ -37,7 +37,7 @@ export default billForm(invoice, {
       ]),
       section('发票信息', [rowList(bill, 'invoiceExpensesDetails', expenses)], VOIDING_HINT),
       section('税率信息', [
-        contract.failure && own(Missing, { failure: contract.failure, onRetry: contract.read }),
+        contract.failure && own(Missing, { failure: contract.failure, onRetry: contract.retry }),
         rowList(bill, 'invoiceTaxRateDetails', rateRow(bill)),
       ]),
       section('', [

@@ -1,14 +1,14 @@
 import { noPayee } from '@/bills/finance/paymentSlip/payee'
 import { paymentSlip } from '@/bills/finance/paymentSlip/paymentSlip'
 import { categoryFields, checkSlip, slipSections } from '@/bills/finance/paymentSlip/slipSections'
-import { companiesOf, useTeamCompany } from '@/bills/shared/useTeamCompany'
+import { useTeamCompany } from '@/bills/shared/useTeamCompany'
 import { assign, fields, section } from '@/fields'
 import { billForm, head } from '@/frames/form'
 import { companies, teams } from '@/qx-components/pickers'
 
 export default billForm(paymentSlip, {
   setup: bill => useTeamCompany(bill, { company: 'applicant' }),
-  sections(bill, { company, takeCompanies, isCrossEntity }) {
+  sections(bill, { company, teamChoice, isCrossEntity }) {
     const f = fields(bill)
     const dropFee = () => assign(bill, { itemList: [], payAmount: 0, ...noPayee })
     return [
@@ -17,12 +17,10 @@ export default billForm(paymentSlip, {
         f.pick('teamId', '费用所属团队', teams, {
           required: true,
           query: { tdlx: 3, isApi: 'expenseReimbursement', proposerDeptId: bill.proposerDeptId },
-          brings: companiesOf,
-          onPick(team, itsCompanies) {
-            takeCompanies(itsCompanies)
+          ...teamChoice(team => {
             assign(bill, { teamYear: team.tdnd ?? '' })
             dropFee()
-          },
+          }),
         }),
         f.pick('applicant', '申请公司', companies, { required: true, ...company, onPick: dropFee }),
         ...categoryFields(bill),

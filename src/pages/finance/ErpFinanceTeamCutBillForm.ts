@@ -4,23 +4,27 @@ import { fields, section } from '@/fields'
 import { billForm, head } from '@/frames/form'
 import { teamsPopup } from '@/qx-components/pickers'
 import { projects } from '@/qx-components/pickers/projects'
+import { isEmpty } from '@/utils/isEmpty'
 
 export default billForm(teamCut, {
   setup: useTeamCut,
   sections(bill, { teamDictionary, project, produceTeam }) {
     const f = fields(bill)
+    // `again` is the way back when something was refused.
     return [
       section('基本信息', [
         head(bill, { order: ['number', 'applicant', 'time', 'department'] }),
         f.pick('projectId', '关联项目', projects, {
           required: '请输入关联项目!',
           placeholder: '请选择项目名称',
+          again: !bill.produceTeamId,
           ...project,
         }),
         f.pick('manageTeamId', '项目经营团队', teamsPopup, { readonly: true }),
         f.dict('produceTeamId', '关联生产团队', teamDictionary, {
           required: '请输入关联生产团队!',
           locked: !bill.projectId && '请先选择关联项目',
+          again: isEmpty(bill.contractRate) || isEmpty(bill.cutAmount),
           ...produceTeam,
         }),
         f.shown('contractTotalAmount', '项目合同总额(元)'),

@@ -14,7 +14,7 @@ function claimFields(row: Shown<CollectMoneyItemRow>, signUnit: string) {
   const f = fields(row)
   const entered = {
     starred: true,
-    keyboard: 'decimal',
+    digit: 2,
     onTyped: () => assign(row, { unreturnedMoney: unreturnedOf(row) }),
   } as const
   return [
@@ -63,8 +63,8 @@ function claimFields(row: Shown<CollectMoneyItemRow>, signUnit: string) {
     f.shown('receivables', '应收款(元)'),
     f.shown('collectedMoney', '已收款(元)'),
     f.shown('totalDeductMoney', '累计扣款(元)'),
-    f.text('amount', '本次收款(元)', entered),
-    f.text('deductMoney', '本次扣款(元)', entered),
+    f.number('amount', '本次收款(元)', entered),
+    f.number('deductMoney', '本次扣款(元)', entered),
     f.shown('unreturnedMoney', '未回款(元)'),
   ]
 }

@@ -15,6 +15,11 @@ type Tender = Partial<ArchivedTenderRecord>
 const noEarlierDeposit = { relDepositBill: '', originPaymentAmount: '' }
 const noAccount = { payeeBankName: '', cnapsCode: '', payeeAccountNo: '' }
 
+/** The year of a team is read once its field shows it: a former team's must not stand there until then. */
+function dropYearUnless(bill: Deposit, teamId: string | null = '') {
+  if (bill.teamId !== teamId) bill.teamYear = ''
+}
+
 /** Writes entries, and with them what is paid now. */
 export function change(bill: Deposit, values: Partial<Deposit> = {}) {
   assign(bill, values)
@@ -24,7 +29,7 @@ export function change(bill: Deposit, values: Partial<Deposit> = {}) {
 /** After a choice of company or category. */
 export function startOver(bill: Deposit) {
   take(bill, bill, [], { remittanceUnit: 'applicant' })
-  assign(bill, { preProjectId: '', tenderId: '', projectUndertaker: '', projectCode: '', teamId: '' })
+  assign(bill, { preProjectId: '', tenderId: '', projectUndertaker: '', projectCode: '', teamId: '', teamYear: '' })
   assign(bill, { attributionYear: '', payeeUnit: '', ...noAccount, isRelDeposit: '', ...noEarlierDeposit })
   change(bill, { remittanceAmount: 0 })
 }
@@ -41,6 +46,7 @@ export const projectChoice = (bill: Deposit): ChoiceOptions<Partial<ProjectRecor
     return (result?.records ?? result)?.bail
   },
   onPick(project, bail) {
+    dropYearUnless(bill, project.teamName)
     take(bill, project, [], {
       projectCode: 'finalNo',
       attributionYear: 'year',
@@ -53,8 +59,10 @@ export const projectChoice = (bill: Deposit): ChoiceOptions<Partial<ProjectRecor
   },
 })
 
-const takeTender = (bill: Deposit, tender: Tender) =>
+function takeTender(bill: Deposit, tender: Tender) {
+  dropYearUnless(bill, tender.businessTeam)
   take(bill, tender, [], { preProjectId: 'prepareProjectId', projectUndertaker: 'undertaker', teamId: 'businessTeam' })
+}
 
 /** The tender names the project. */
 export const leadingTenderChoice = (bill: Deposit): ChoiceOptions<Tender, ProjectRecord | null | undefined> => ({

@@ -2,11 +2,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { Refusal } from '@/api/request'
 import { openFirstContract } from './firstContract'
 import type { InvoiceApplication, InvoiceTaxRateRow } from './invoice'
-import { readRates } from './lookUps'
+import { readBuyers, readRates } from './lookUps'
 
 vi.mock('@/platform', () => ({ settings: {} }))
 vi.mock('@/fields', () => import('@/fields/entries'))
-vi.mock('./lookUps', () => ({ readBuyers: async (id: string) => `buyers of ${id}`, readRates: vi.fn() }))
+vi.mock('./lookUps', () => ({ readBuyers: vi.fn(async (id: string) => `buyers of ${id}`), readRates: vi.fn() }))
 
 const rates = vi.mocked(readRates)
 beforeEach(() => void rates.mockImplementation(async (_bill, contract) => [{ taxRate: contract }]))
@@ -20,7 +20,7 @@ async function opened() {
     return contract.follow()
   }
   const state = () => [bill.buyerUnit, bill.invoiceTaxRateDetails[0]?.taxRate, contract.failure]
-  return { contract, switchTo, state }
+  return { bill, contract, switchTo, state }
 }
 
 test('the buyer stays while the contract does', async () => {
@@ -37,8 +37,17 @@ test('rates that cannot be read stay on a draft, and never pass to another contr
   expect(state()).toEqual(['buyer', 'stored', '繁忙'])
   await switchTo('b')
   expect(state()).toEqual(['', undefined, '繁忙'])
-  await contract.read()
+  await contract.retry()
   expect(state()).toEqual(['', 'b', ''])
+})
+
+test('asking again for the buyers keeps what was typed into the rates', async () => {
+  vi.mocked(readBuyers).mockRejectedValueOnce(new Refusal('繁忙'))
+  const { bill, contract, state } = await opened()
+  expect(state()).toEqual(['buyer', 'a', '繁忙'])
+  bill.invoiceTaxRateDetails[0]!.taxRate = 'typed'
+  await contract.retry()
+  expect([contract.buyers, ...state()]).toEqual(['buyers of a', 'buyer', 'typed', ''])
 })
 
 test('an overtaken answer is dropped', async () => {

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { assign } from '@/fields'
 import { whyNot } from '@/frames/detail/late'
-import type { InvoiceApplication } from './invoice'
+import type { InvoiceApplication, InvoiceTaxRateRow } from './invoice'
 import { readBuyers, readRates } from './lookUps'
 
 export const noBuyer = { buyerUnit: '', taxpayerIdNo: '', companyAddress: '', bankName: '', bankAccountNo: '' }
@@ -13,6 +13,12 @@ export async function openFirstContract(bill: InvoiceApplication) {
   const current = () => bill.invoiceExpensesDetails[0]?.projectContract
   let followed = current()
   let newest = 0
+  let hasRates = false
+
+  function takeRates(rates: InvoiceTaxRateRow[]) {
+    bill.invoiceTaxRateDetails = rates
+    hasRates = true
+  }
 
   const contract = reactive({
     /** The dictionary to choose the buyer from. */
@@ -20,14 +26,14 @@ export async function openFirstContract(bill: InvoiceApplication) {
     failure: '',
     hasChanged: () => current() !== followed,
 
-    /** Rates that are read replace what was typed into them. */
-    async read() {
+    /** Reads what is missing. Rates that have come are not read once more: something may have been typed into them. */
+    async retry() {
       const own = ++newest
       contract.failure = ''
       if (!followed) return
       await Promise.all([
         readBuyers(followed).then(buyers => own === newest && (contract.buyers = buyers)),
-        readRates(bill, followed).then(rates => own === newest && (bill.invoiceTaxRateDetails = rates)),
+        hasRates || readRates(bill, followed).then(rates => own === newest && takeRates(rates)),
       ]).catch((error: unknown) => own === newest && (contract.failure = whyNot(error)))
     },
 
@@ -38,9 +44,10 @@ export async function openFirstContract(bill: InvoiceApplication) {
         contract.buyers = ''
         assign(bill, { ...noBuyer, invoiceTaxRateDetails: [] })
       }
-      return contract.read()
+      hasRates = false
+      return contract.retry()
     },
   })
-  await contract.read()
+  await contract.retry()
   return contract
 }

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { isLoanAmount } from '@/bills/shared/amounts'
-import { companiesOf, type TeamCompany } from '@/bills/shared/useTeamCompany'
+import type { TeamCompany } from '@/bills/shared/useTeamCompany'
 import { assign, fields, section } from '@/fields'
 import { head, type Shown } from '@/frames/form'
 import { companies, persons, projects, teams } from '@/qx-components/pickers'
@@ -10,9 +10,8 @@ import { teamYearField } from '../teamYear'
 import type { Loan } from './loan'
 
 export function loanSections(bill: Shown<Loan>, state: TeamCompany & { limitText?: string }) {
-  const { takeCompanies, company, isCrossEntity, limitText } = state
+  const { teamChoice, company, isCrossEntity, limitText } = state
   const f = fields(bill)
-  const hasProject = is(bill.isFree, 1)
   const dropProject = () => assign(bill, { projectId: '' })
 
   return [
@@ -21,12 +20,10 @@ export function loanSections(bill: Shown<Loan>, state: TeamCompany & { limitText
       f.pick('teamId', '借款所属团队', teams, {
         required: true,
         query: { isApi: 'travellingExpenses', proposerDeptId: bill.proposerDeptId, tdlx: 3 },
-        brings: companiesOf,
-        onPick(team, itsCompanies) {
-          takeCompanies(itsCompanies)
+        ...teamChoice(team => {
           assign(bill, { teamYear: team.tdnd ?? '' })
           dropProject()
-        },
+        }),
       }),
       f.pick('companyId', '申请公司', companies, { required: '请选择所属公司!', ...company, onPick: dropProject }),
       f.date('useDate', '使用日期', { required: true, min: today() }),
@@ -35,8 +32,8 @@ export function loanSections(bill: Shown<Loan>, state: TeamCompany & { limitText
         onPick: ({ value }) => is(value, 0) && assign(bill, { projectId: '', projectCode: '', projectYear: '' }),
       }),
       f.pick('projectId', '关联项目', projects, {
-        required: hasProject,
-        readonly: !hasProject,
+        required: is(bill.isFree, 1),
+        readonly: is(bill.isFree, 0),
         locked: !(bill.teamId && bill.companyId) && '请先选择团队和公司',
         placeholder: '请选择项目名称',
         query: { signUnit: bill.companyId, teamName2: bill.teamId },

@@ -21,12 +21,19 @@ interface BorrowLimitInfo {
 
 const nothingToBorrow: BorrowLimitInfo = { borrowMoney: 0, canBorrow: 0, freezeAmount: 0, num: 0, outstandingAmount: 0 }
 
+/** A figure that the server leaves null is 0. */
+async function readLimit(query: { proposer: string; amount: string | number }) {
+  const found = need(await api.gainBorrowMoney<BorrowLimitInfo | null>(query))
+  const figures = Object.entries({ ...nothingToBorrow, ...found }).map(([name, figure]) => [name, figure ?? 0])
+  return Object.fromEntries(figures) as BorrowLimitInfo
+}
+
 /** How much the applicant of a loan may borrow. It is asked once: typing an amount changes nothing in it. */
 export function useBorrowLimit(bill: Loan) {
   const amount = bill.amount || 0
   const limit = lookUp(
     () => bill.proposer,
-    proposer => api.gainBorrowMoney<BorrowLimitInfo | null>({ proposer, amount }).then(need),
+    proposer => readLimit({ proposer, amount }),
   )
 
   return {

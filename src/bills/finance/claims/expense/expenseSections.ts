@@ -1,4 +1,4 @@
-import { companiesOf, type TeamCompany } from '@/bills/shared/useTeamCompany'
+import type { TeamCompany } from '@/bills/shared/useTeamCompany'
 import { assign, fields, section } from '@/fields'
 import { head, rowList } from '@/frames/form'
 import { companies } from '@/qx-components/pickers/companies'
@@ -70,11 +70,7 @@ export function formSections(bill: ExpenseClaimBill, state: TeamCompany) {
       f.pick('teamId', '费用所属团队', teams, {
         required: true,
         query: costTeams(bill),
-        brings: companiesOf,
-        onPick(team, itsCompanies) {
-          state.takeCompanies(itsCompanies)
-          assign(bill, { teamYear: team.tdnd ?? '', ...afterTeamOrCompany(bill) })
-        },
+        ...state.teamChoice(team => assign(bill, { teamYear: team.tdnd ?? '', ...afterTeamOrCompany(bill) })),
       }),
       f.pick('applicant', '申请公司', companies, {
         required: true,

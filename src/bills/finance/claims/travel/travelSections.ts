@@ -1,5 +1,5 @@
 import type { VNode } from 'vue'
-import { companiesOf, type TeamCompany } from '@/bills/shared/useTeamCompany'
+import type { TeamCompany } from '@/bills/shared/useTeamCompany'
 import { assign, fields, own, section } from '@/fields'
 import { head, mayEmpty, rowList } from '@/frames/form'
 import { modal } from '@/platform'
@@ -86,13 +86,10 @@ export function formSections(bill: TravelClaimBill, state: TeamCompany) {
       f.pick('teamId', '费用所属团队', teams, {
         required: true,
         query: costTeams(bill),
-        accept: maySwitch('费用所属团队'),
-        brings: companiesOf,
-        onPick(team, itsCompanies) {
-          state.takeCompanies(itsCompanies)
+        ...state.teamChoice(team => {
           assign(bill, { teamYear: team.tdnd ?? '' })
           switched()
-        },
+        }, maySwitch('费用所属团队')),
       }),
       f.pick('companyId', '申请公司', companies, {
         required: '请选择所属公司!',
