@@ -36,6 +36,7 @@ export interface BillProcess {
   /** The bill's page for its approvers. */
   formUrlMobile: string
   beanName: string
+  /** For callers from outside: the app itself sends it nowhere. */
   processId?: string
   /** Another start endpoint than the usual one. */
   startProcess?: string

@@ -24,6 +24,7 @@ export {
 } from './stack/pages'
 export type { Messages, RouteEntry } from './stack/openedPage'
 export { default as PageStack } from './stack/PageStack.vue'
+export { ignoreSecondTap } from './stack/secondTap'
 export * from './device/phone'
 export * from './device/push'
 export * from './settings'

@@ -1,5 +1,6 @@
 import { closeDialog, closeToast, showDialog, showToast, type ToastOptions as Shown } from 'vant'
 import { barrier, currentPage } from '../stack/pages'
+import { ignoreSecondTap } from '../stack/secondTap'
 
 export interface ToastOptions {
   kind?: 'none' | 'success' | 'error'
@@ -70,6 +71,7 @@ export function modal(options: ModalOptions): Promise<boolean | undefined> {
       if (closers.includes(onBack)) closers.splice(closers.indexOf(onBack), 1)
       hooks?.hide.delete(dismiss)
       if (open?.dismiss === dismiss) open = undefined
+      ignoreSecondTap()
       resolve(yes)
     }
     function dismiss() {
@@ -79,6 +81,8 @@ export function modal(options: ModalOptions): Promise<boolean | undefined> {
     closers.push(onBack)
     hooks?.hide.add(dismiss)
     open = { stays, dismiss }
+    // Nor does the tap that has led to the question answer it.
+    ignoreSecondTap()
     showDialog({
       title,
       message: content,

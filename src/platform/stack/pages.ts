@@ -2,6 +2,7 @@ import { ref, shallowReactive, shallowRef, type Component, type VNode } from 'vu
 import type { Channel } from './channel'
 import { address } from './history'
 import { openedPage, type Messages, type OpenedPage, type RouteEntry } from './openedPage'
+import { ignoreSecondTap } from './secondTap'
 import { readUrl, type Query } from './url'
 
 export type PageLoader = () => Promise<{ default: Component }>
@@ -143,6 +144,7 @@ export function switchTab(url: string): boolean {
 }
 
 function close(pages: number) {
+  ignoreSecondTap()
   change('push', () => stack.splice(Math.max(1, stack.length - pages)))
 }
 

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive } from 'vue'
 import { Refusal } from '@/api/request'
-import { toast, type PickedFile } from '@/platform'
+import { ignoreSecondTap, toast, type PickedFile } from '@/platform'
 import { storeFile, type StoredFile } from './storeFile'
 
 export interface Upload {
@@ -47,6 +47,7 @@ export function useUploads(onStored: (file: PickedFile, stored: StoredFile) => v
   function cancel(upload: Upload) {
     upload.stop.abort()
     drop(upload)
+    ignoreSecondTap()
   }
   onScopeDispose(() => uploads.forEach(({ stop }) => stop.abort()))
 

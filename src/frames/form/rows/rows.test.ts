@@ -99,6 +99,19 @@ test('a copy may do without its question', async () => {
   await says('路段2')
 })
 
+test('a double tap removes one row: the next one lies there by then', async () => {
+  const { legs } = await show({ ...leg, words: { remove: false } }, stored('汉口', '孝感', '随州'))
+  const bin = button('删除路段1').element()
+  const { x, y } = bin.getBoundingClientRect()
+  const hit = () => document.elementFromPoint(x + 20, y + 20)!
+  await expect.poll(() => bin.contains(hit())).toBe(true)
+  for (let taps = 0; taps < 2; taps++) {
+    hit().dispatchEvent(new MouseEvent('click', { bubbles: true, clientX: x + 20, clientY: y + 20 }))
+    await new Promise(requestAnimationFrame)
+  }
+  expect(legs.map(({ place }) => place)).toEqual(['孝感', '随州'])
+})
+
 test('no editor opens while something speaks against it', async () => {
   await show({ ...leg, mayEdit: () => '请先选择行程' }, stored('汉口'))
   await button('编辑路段1').click()

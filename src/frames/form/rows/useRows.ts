@@ -1,6 +1,6 @@
 import { computed, toRaw } from 'vue'
 import { useFormAround, type Rules } from '@/fields'
-import { modal } from '@/platform'
+import { ignoreSecondTap, modal } from '@/platform'
 import { patiently } from '@/utils/patiently'
 import { tellRefusal } from '@/utils/tellRefusal'
 import { passes } from '../../passes'
@@ -120,13 +120,16 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
   }
 
   let isActing = false
-  /** A second tap does nothing until the first one is through. */
+  /** A second tap does nothing until the first one is through, nor right behind it: another row may lie there now. */
   async function alone(act: () => Promise<unknown>) {
     if (isActing) return
     isActing = true
     await act()
       .catch(tellRefusal)
-      .finally(() => (isActing = false))
+      .finally(() => {
+        isActing = false
+        ignoreSecondTap()
+      })
   }
 
   return {
