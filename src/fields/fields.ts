@@ -19,7 +19,9 @@ import QTimeSelect from '@/qx-components/time/qTimeSelect.vue'
 import SecretInput from '@/qx-components/input/SecretInput.vue'
 import TextArea from '@/qx-components/input/TextArea.vue'
 import type { DictItem } from '@/utils/dictionaries'
+import { isEmpty } from '@/utils/isEmpty'
 import { keyOf } from '@/utils/keyOf'
+import { big } from '@/utils/money'
 import type { Entry } from './entries'
 import FieldRow, { type Verb } from './FieldRow.vue'
 import type {
@@ -30,6 +32,7 @@ import type {
   DepartmentOptions,
   DropdownOptions,
   FileOptions,
+  MoneyOptions,
   PickOptions,
   RowSource,
 } from './kindOptions'
@@ -43,6 +46,12 @@ function instant(bound: Instant) {
   return Number.isNaN(time) ? undefined : time
 }
 const bounds = ({ min, max }: Bounds) => ({ minDate: instant(min), maxDate: instant(max) })
+
+function withinMax(options: MoneyOptions): MoneyOptions {
+  const { readonly, check, max, tooMuch } = options
+  if (readonly || !tooMuch || isEmpty(max)) return options
+  return { ...options, check: amount => check?.(amount) || (big(amount).gt(big(max)) && tooMuch) }
+}
 
 /** Two days as one entry: "2026-01-01~2026-01-31". */
 function days(record: object, start: string, end: string) {
@@ -81,9 +90,9 @@ class Fields<M extends object> {
   }
 
   /** An amount in yuan with two decimals. */
-  money(name: Entry<M>, label: string, options: AmountOptions & { isMinus?: boolean } = {}) {
+  money(name: Entry<M>, label: string, options: MoneyOptions = {}) {
     const { min, max, isMinus } = options
-    return this.typed(QMoneyInput, name, label, options, { min, max, isMinus })
+    return this.typed(QMoneyInput, name, label, withinMax(options), { min, max, isMinus })
   }
 
   /** A number with one decimal unless `digit` tells. */

@@ -17,6 +17,13 @@ export interface AmountOptions extends TypedOptions {
   max?: string | number | null
 }
 
+export interface MoneyOptions extends AmountOptions {
+  /** False lets a minus stand, down to `min`. */
+  isMinus?: boolean
+  /** What is said against an amount above `max`: needed where that is another field's value and may be lowered later. */
+  tooMuch?: string
+}
+
 export interface Bounds {
   min?: Instant
   max?: Instant

@@ -33,6 +33,7 @@ export function taxFields(row: Taxed, kind: TaxedKind, words: TaxWords, onAmount
       readonly: !hasTax,
       required: hasTax && tax.missing,
       max: kind === 'trip' ? undefined : row.amount,
+      tooMuch: '税费金额不能大于报销金额!',
       check: isSpecial ? isPositive(tax.wrong) : undefined,
       onTyped: split,
     }),

@@ -32,6 +32,7 @@ export function ownerSection({ projectId, ownerInfo: owner }: ProgressPayment, c
     f.money('ownerReturnedAmount', '建设单位已回款金额（元）', {
       ...positive('请输入建设单位已回款金额!'),
       max: owner.ownerAdjustedContractAmount,
+      tooMuch: '已回款金额不能大于调整后合同金额!',
       onTyped: choices.figureReturned,
     }),
     f.shown('ownerReturnedRate', '建设单位已回款比例%'),
@@ -64,6 +65,7 @@ export function constructionSection({ projectId, constructInfo: side }: Progress
     f.money('reimbursementAmount', '报销金额（元）', {
       ...positive('请输入报销金额!'),
       max: side.constructionAdjustedContractAmount,
+      tooMuch: '报销金额不能大于调整后合同金额!',
       onTyped: choices.figureUntaxed,
     }),
     f.money('taxAmount', '税费金额（元）', {
@@ -71,12 +73,14 @@ export function constructionSection({ projectId, constructInfo: side }: Progress
       readonly: !hasTax,
       check,
       max: side.reimbursementAmount,
+      tooMuch: '税费金额不能大于报销金额!',
       onTyped: choices.figureUntaxed,
     }),
     f.money('untaxedAmount', '未税金额（元）', { readonly }),
     f.money('currentPaymentAmount', '本次支付金额（元）', {
       ...positive('请输入本次支付金额!'),
       max: side.constructionAdjustedContractAmount,
+      tooMuch: '本次支付金额不能大于调整后合同金额!',
       onTyped: choices.figurePayment,
     }),
     f.shown('currentPaymentRate', '本次支付比例（%）'),
