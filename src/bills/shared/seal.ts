@@ -1,6 +1,6 @@
 import { defineComponent, h } from 'vue'
 import { queryByIdQualificationChild } from '@/api'
-import { need } from '@/api/request'
+import { need, unlessRefused } from '@/api/request'
 import { assign, fields, own, section } from '@/fields'
 import { attachments, cards, late, lines, type Late, type Line, type Section } from '@/frames/detail'
 import { lookUp, type Shown } from '@/frames/form'
@@ -32,16 +32,16 @@ export const kindsOf = (chosen: SealRecord[]) => chosen.map(sealKind).join(',')
 /** A seal's card on a detail. */
 export const sealCard = (seal: SealRecord): Line[] => sealFacts.map(([label, text]) => [label, text(seal)])
 
-const SealCards = defineComponent({
+/** The chosen seals, below their field. A refusal only leaves them out. */
+export const SealCards = defineComponent({
   props: { ids: { type: String, required: true } },
   setup(props) {
-    const chosen = lookUp(() => props.ids, readSeals)
-    return () =>
-      h(
-        'div',
-        { style: 'display: flow-root' },
-        chosen.value?.map(item => h(SealFormInfo, { item })),
-      )
+    const chosen = lookUp(
+      () => props.ids,
+      ids => unlessRefused(readSeals(ids)),
+    )
+    const card = (item: SealRecord) => h(SealFormInfo, { item })
+    return () => !!chosen.value?.length && h('div', { style: 'display: flow-root' }, chosen.value.map(card))
   },
 })
 

@@ -1,6 +1,6 @@
 import { classificationFields } from '@/bills/office/seals/classificationFields'
 import { needsProof, shownBy } from '@/bills/office/seals/rules'
-import { headOrder, useSealChoice } from '@/bills/office/seals/sealBill'
+import { headOrder, sealFields } from '@/bills/office/seals/sealBill'
 import { isFromLims, reopen, sealUse } from '@/bills/office/seals/sealUse'
 import { SIGN_FILE_HINT, WORD_OR_PDF } from '@/bills/shared/seal'
 import { fields, section } from '@/fields'
@@ -11,8 +11,7 @@ const required = true
 
 export default billForm(sealUse, {
   prepare: bill => (bill.id ? reopen(bill) : undefined),
-  setup: bill => ({ sealChoice: useSealChoice(bill, '印章资质所属公司') }),
-  sections(bill, { sealChoice }) {
+  sections(bill) {
     const f = fields(bill)
     const readonly = isFromLims(bill)
     const documents = f.files('signFile', '用印文件', { ...WORD_OR_PDF, fillSize: 50, required, readonly })
@@ -23,7 +22,7 @@ export default billForm(sealUse, {
     return [
       section('新增', [
         head(bill, headOrder),
-        ...sealChoice(),
+        ...sealFields(bill, '印章资质所属公司'),
         f.pick('applyTeam', '申请人所属团队', teams, { required, query: { tdlx: 3 } }),
         f.dict('signSealWay', '用印类型', 'seal_way', { required, readonly }),
         f.pick('applyCompany', '申请公司', companies, { required }),

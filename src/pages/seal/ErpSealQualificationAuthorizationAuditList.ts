@@ -1,5 +1,5 @@
 import { sealAuthorization } from '@/bills/office/seals/sealAuthorization'
-import { headOrder, useSealChoice } from '@/bills/office/seals/sealBill'
+import { headOrder, sealFields } from '@/bills/office/seals/sealBill'
 import { assign, fields, section } from '@/fields'
 import { billForm, head } from '@/frames/form'
 import { companies, persons, projects } from '@/qx-components/pickers'
@@ -8,13 +8,12 @@ const required = true
 const somebody = { required: '请选择人员!', placeholder: '请选择人员' }
 
 export default billForm(sealAuthorization, {
-  setup: bill => ({ sealChoice: useSealChoice(bill, '印章所属公司') }),
-  sections(bill, { sealChoice }) {
+  sections(bill) {
     const f = fields(bill)
     return [
       section('新增', [
         head(bill, headOrder),
-        ...sealChoice(),
+        ...sealFields(bill, '印章所属公司'),
         f.pick('applyCompany', '申请授权公司', companies, {
           required,
           onPick: company => assign(bill, { companyLevel: company.companyLevel ?? '' }),

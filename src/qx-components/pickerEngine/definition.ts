@@ -42,6 +42,8 @@ export interface PickerDef<R extends object = any, Q extends object = any> exten
   /** Reads a stored value: one key, or several joined by ",". Without it the list's own rows must do. */
   read?: (value: string, query: Q, multi?: boolean) => Promise<Envelope<R | R[]>>
   title: Title<R, Q>
+  /** A selection page hands on its rows, too, and reads nothing. */
+  choosesUnread?: boolean
   /** The server's text beside a stored id is this very title: a locked field need not read the record. */
   isTitleBeside?: boolean
   /** "确定" with nothing ticked empties the field, as all popups do, or is refused, as on most selection pages. */

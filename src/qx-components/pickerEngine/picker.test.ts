@@ -220,19 +220,34 @@ test('a text that stood beside another id never names the record', async () => {
   await control('clear')
 })
 
-test('seals are kept in the order of their list', async () => {
+test('seals are kept in the order of their list, and nothing is read for that', async () => {
   const bill = reactive({ sealIds: '' })
   const f = fields(bill)
   const rows = ['a', 'b', 'c'].map(id => ({ id, name: `印章${id}` }))
   const answer = (result: unknown) => ({ body: { success: true, code: 200, message: '', result } })
   await control('refuse', 'erpSealCertificateFileManage/list1', answer({ records: rows, total: 3 }))
-  await control('refuse', 'erpSealCertificationChangeRecord/queryByIds2', answer(rows.slice(1)))
+  await control('refuse', 'erpSealCertificationChangeRecord/queryByIds2', { message: '查询超时', times: 9 })
   await stage(() => f.pick('sealIds', '选择印章', seals, { multi: true, query: { sealCompany: '1' } }))
   await field('选择印章').click()
   await card('印章c').click()
   await card('印章b').click()
   await confirm()
   await vi.waitFor(() => expect(bill.sealIds).toBe('b,c'))
+  await control('clear')
+})
+
+test('a popup stays open when it cannot read all that is ticked: nobody goes unasked', async () => {
+  const bill = reactive({ helpers: '1,2' })
+  const onPick = vi.fn()
+  const f = fields(bill)
+  await stage(() => f.pick('helpers', '参与人员', personsPopup, { multi: true, onPick }))
+  await field('参与人员').click()
+  await screen.getByRole('checkbox').first().click()
+  await control('refuse', 'user/queryByEmpIds', { message: '查询超时' })
+  await confirm()
+  await expect.element(screen.getByText('查询超时')).toBeVisible()
+  await expect.element(screen.getByRole('checkbox').first()).toBeChecked()
+  expect([bill.helpers, onPick.mock.calls]).toEqual(['1,2', []])
 })
 
 const answered = (result: unknown) => ({ body: { success: true, code: 200, message: '', result }, times: 9 })

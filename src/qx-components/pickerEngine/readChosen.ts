@@ -15,10 +15,11 @@ export async function readChosen<R extends object, Q extends object>(
     const found = keys.flatMap(key => rows.get(key) ?? records.find(record => keyOf(def, record) === key) ?? [])
     return { value, records: found, data: multi ? found : (found[0] ?? []) }
   }
-  if (!def.read || !value || (!def.page && keys.every(key => rows.has(key)))) return ownRows([])
+  if (!def.read || def.choosesUnread || !value || (!def.page && keys.every(key => rows.has(key)))) return ownRows([])
 
   const answer = await def.read(value, query, multi)
-  if (!def.page) return ownRows(answer.success ? recordsOf(answer.result) : [])
+  // A single value stays without its record; of several, those that lack theirs would be gone.
+  if (!def.page) return ownRows(multi || answer.success ? recordsOf(need(answer)) : [])
   const records = recordsOf(need(answer)).map(record => ({ ...rows.get(keyOf(def, record)), ...record }))
   if (!records.length) return ownRows([])
   return { value, records, data: Array.isArray(answer.result) ? records : records[0]! }

@@ -31,6 +31,7 @@ export const seals = picker({
   list: ({ sealCompany }) => queryByIdSealList<PageResult<SealRecord>>({ sealCompany, pageNo: 1, pageSize: 100 }),
   end: 'whole',
   inListOrder: true,
+  choosesUnread: true,
   read: ids => queryByIdsSealInfo<SealRecord[]>({ ids }),
   title: chosen => chosen.map(sealKind).join('/'),
   lines: [

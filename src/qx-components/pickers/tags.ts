@@ -2,7 +2,7 @@ import { modal } from '@/platform'
 import { pageControl, popupControl } from '../pickerEngine/makeTags'
 import * as pickers from '.'
 
-// For pages that are written by hand. Forms use `f.pick`.
+// None of the app's own pages uses these tags: they stand for callers from outside. Forms use `f.pick`.
 
 const mayEmptyLines = () =>
   modal({ title: '是否确认', content: '是否确认切换团队，此操作将会清空明细表中已填写的所有信息？' })

@@ -1,8 +1,7 @@
-import { shallowRef } from 'vue'
+import { SealCards } from '@/bills/shared/seal'
 import { assign, fields, own } from '@/fields'
 import { Bill, type BillKind } from '@/frames/form'
-import { companies, seals, type SealRecord } from '@/qx-components/pickers'
-import SealFormInfo from '@/qx-components/seal/SealFormInfo.vue'
+import { companies, seals } from '@/qx-components/pickers'
 
 /** A bill about some seals of one company. */
 export class SealBill extends Bill {
@@ -24,22 +23,17 @@ export const sealHead: BillKind<SealBill>['head'] = {
 
 export const headOrder = { order: ['applicant', 'department', 'time', 'number'] } as const
 
-/** For a form's `setup`. Answers what draws the company, its seals and their cards. */
-export function useSealChoice(bill: SealBill, companyLabel: string) {
+/** The company, its seals and their cards. */
+export function sealFields(bill: SealBill, companyLabel: string) {
   const f = fields(bill)
-  const read = shallowRef<{ ids: string; records: SealRecord[] }>()
-  // When the newest choice can't be read, those of the former one must not pass for it.
-  const chosen = () => (read.value?.ids === bill.ids ? (read.value?.records ?? []) : [])
-
-  return () => [
+  return [
     f.pick('sealCompany', companyLabel, companies, { required: true, onPick: () => assign(bill, { ids: '' }) }),
     f.pick('ids', '选择印章', seals, {
       multi: true,
       required: '请选择印章!',
       placeholder: '请选择印章',
       query: { sealCompany: bill.sealCompany ?? '' },
-      onRead: records => (read.value = { ids: bill.ids, records }),
     }),
-    ...chosen().map(item => own(SealFormInfo, { item })),
+    own(SealCards, { ids: bill.ids ?? '' }),
   ]
 }

@@ -3,6 +3,7 @@ import { need } from '@/api/request'
 import type { RowKind } from '@/frames/form'
 import { pickRecords } from '@/qx-components/pickerEngine/pickRecords'
 import { persons, type PersonRecord } from '@/qx-components/pickers'
+import { keysOf } from '@/utils/keys'
 import { money, times } from '@/utils/money'
 import { patiently } from '@/utils/patiently'
 import type { TrainingApplyBill } from './training'
@@ -35,13 +36,14 @@ const rowOf = ({ empId, realname, phone, departId, departId_dictText }: PersonRe
   linkTel: phone,
 })
 
-/** Makes all rows anew. When that fails they stay as they are. */
+/** Makes the rows of those who are ticked anew. Whom the server no longer names keeps the row that is there. */
 async function reseat(bill: TrainingApplyBill, empId: string) {
-  const people = need(await erpmngUserIds<PersonRecord[] | null>({ empId }))
-  if (people?.length) seat(bill, people.map(rowOf))
+  const people = need(await erpmngUserIds<PersonRecord[] | null>({ empId })) ?? []
+  const unnamed = bill.erpHrTrainingDetailList.filter(
+    ({ employeeId }) => keysOf(empId).includes(employeeId) && !people.some(person => person.empId === employeeId),
+  )
+  if (people.length) seat(bill, [...unnamed, ...people.map(rowOf)])
 }
-
-const idsOf = (rows: TrainingPersonRow[]) => rows.map(row => row.employeeId).join(',')
 
 export function traineeRow(bill: TrainingApplyBill): RowKind<TrainingPersonRow> {
   const isOpen = bill.trainingType !== 'cancel'
@@ -55,13 +57,11 @@ export function traineeRow(bill: TrainingApplyBill): RowKind<TrainingPersonRow> 
     can: { add: isOpen, remove: isOpen },
     // Whoever is ticked is the whole list, so there is nothing to append.
     async add() {
-      const picked = await pickRecords(persons, { multi: true, value: idsOf(bill.erpHrTrainingDetailList) })
+      const value = bill.erpHrTrainingDetailList.map(row => row.employeeId).join(',')
+      const picked = await pickRecords(persons, { multi: true, value })
       if (picked?.value) await patiently(reseat(bill, picked.value))
       return undefined
     },
-    async onChange(rows) {
-      seat(bill, rows)
-      if (rows.length) await reseat(bill, idsOf(rows))
-    },
+    onChange: rows => seat(bill, rows),
   }
 }

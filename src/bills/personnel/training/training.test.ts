@@ -1,7 +1,9 @@
 import { control, stage } from '#tests/stage'
 import { expect, test } from 'vitest'
-import type { VNode } from 'vue'
+import { page as screen } from 'vitest/browser'
+import { reactive, type VNode } from 'vue'
 import type { FieldOptions } from '@/fields'
+import { rowList } from '@/frames/form'
 import { takeArchive } from './archive'
 import { seat, traineeRow } from './trainees'
 import { enterMode, modeOf, serviceEndOf, TrainingApplyBill } from './training'
@@ -73,7 +75,7 @@ test('a second archive leaves nothing of the first', () => {
 })
 
 test('a single person, too, is made from the list of users by ids', async () => {
-  const screen = await stage(() => undefined)
+  await stage(() => undefined)
   const result = [{ empId: '7', realname: '何明', departId: '3', departId_dictText: '外业采样部', phone: '110' }]
   await control('refuse', 'queryByEmpIds', { body: { success: true, code: 200, result } })
   const bill = billWith({ trainingFee: '20' })
@@ -85,4 +87,22 @@ test('a single person, too, is made from the list of users by ids', async () => 
     trainingFeeTotal: '20.00',
     erpHrTrainingDetailList: [{ id: '7', employeeId: '7', departId_dictText: '外业采样部', linkTel: '110' }],
   })
+})
+
+test('whom the server no longer names stays when another one goes or comes', async () => {
+  const bill = reactive(billWith({ trainingFee: '20', erpHrTrainingDetailList: people(3) }))
+  await stage(() => rowList(bill, 'erpHrTrainingDetailList', traineeRow(bill)))
+  await control('refuse', 'queryByEmpIds', { body: { success: true, code: 200, result: [{ empId: '2' }] }, times: 9 })
+  await screen.getByRole('button', { name: '删除' }).first().click()
+  await screen.getByRole('button', { name: '确定' }).click()
+  const ids = () => bill.erpHrTrainingDetailList.map(row => row.employeeId)
+  await expect.poll(ids).toEqual(['1', '2'])
+  expect(bill.trainingFeeTotal).toBe('40.00')
+
+  await screen.getByRole('button', { name: '新增' }).click()
+  await screen.getByRole('button', { name: '确定' }).click()
+  await expect
+    .poll(() => bill.erpHrTrainingDetailList)
+    .toMatchObject([{ employeeId: '1' }, { id: '2', employeeId: '2' }])
+  await control('clear')
 })
