@@ -3,7 +3,7 @@ import { queryDictModelByCode, type DictItem } from '@/api'
 import { modal, toast as showToast, type ToastOptions } from '@/platform'
 import { mondayOf } from './dates'
 
-// Everything here is at hand in every view as `$utils`.
+// Everything here is at hand in every view as `$utils`. It stands for callers from outside: the app uses none of it.
 
 export { convertCurrency } from './capitals'
 

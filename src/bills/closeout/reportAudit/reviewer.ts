@@ -45,8 +45,8 @@ export interface ReviewerRules {
 export function reviewerFields(reviewer: Reviewer, rules: ReviewerRules = {}) {
   const { opens, asks = {}, isOptional, teamPlaceholder = '请选择团队', showsRemark, onPerson } = rules
   const f = fields(reviewer)
-  const person = { readonly: opens !== 'person', starred: !isOptional }
-  const fee = { readonly: opens !== 'fees', starred: true }
+  const person = { readonly: opens !== 'person', starred: opens === 'person' && !isOptional }
+  const fee = { readonly: opens !== 'fees', starred: opens === 'fees' }
   const reckon = () => assign(reviewer, { actualAuditFee: actualFeeOf(reviewer) })
   return [
     f.pick('empId', '姓名', personsPopup, {

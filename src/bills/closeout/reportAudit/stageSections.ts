@@ -9,12 +9,8 @@ import { rowStagesOf, secondStage, stages, type Stage } from './stages'
 
 type Opens = ReviewerRules['opens']
 
-const asks = {
-  empId: '请选择人员',
-  teamId: '请选择团队',
-  expectedAuditFee: '请填写预计审核费',
-  signatureFee: '请填写签字费',
-}
+const asksPerson = { empId: '请选择人员', teamId: '请选择团队' }
+const asksAll = { ...asksPerson, expectedAuditFee: '请填写预计审核费', signatureFee: '请填写签字费' }
 
 export const reviewerRow = (bill: AuditAtNode, stage: Stage, opens: Opens): RowKind<Reviewer> => ({
   record: Reviewer,
@@ -22,7 +18,9 @@ export const reviewerRow = (bill: AuditAtNode, stage: Stage, opens: Opens): RowK
   words: { editor: stage.title },
   can: { add: bill[stage.list].length < stage.mostRows, edit: opens === 'fees' },
   add: () => ({ id: String(clientRowId()), userType: stage.userType }),
-  fields: reviewer => reviewerFields(reviewer, { opens, asks }),
+  // Only a joint reviewer's fees lose their stars while they are locked.
+  fields: reviewer =>
+    reviewerFields(reviewer, { opens, asks: stage === stages.joint && opens === 'person' ? asksPerson : asksAll }),
   lines: reviewer => reviewerLines(reviewer),
   check: ({ empId }, { others, before }) => !before && others.some(other => other.empId === empId) && '已存在该成员',
 })

@@ -79,7 +79,7 @@ function nodeBasics(bill: SplitContract) {
 /** The applicant only sees this. */
 function filingSections(bill: SplitContract, atNode: boolean) {
   const f = fields(bill)
-  const later = { readonly: !atNode, starred: true }
+  const later = atNode ? { starred: true } : { readonly: true }
   return [
     section('存档信息', [
       f.date('qdrq', '签订日期', later),

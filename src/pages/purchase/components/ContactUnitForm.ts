@@ -30,11 +30,11 @@ export default subPage<Supplier>('ContactUnitForm', {
         f.text('legalRepresentative', '法定代表人'),
         f.text('enterpriseAddress', '企业地址', { maxlength: 100 }),
         f.date('registerDate', '公司注册时间', { max: today() }),
-        f.text('registerCapital', '注册资本(万)'),
+        f.text('registerCapital', '注册资本(万)', { placeholder: '请输入注册资本(万)' }),
         f.text('bankAccountName', '收款账户名称'),
         ...bankFields(company),
         f.text('bankAccountNo', '银行账号', { maxlength: 32 }),
-        f.text('companyWeb', '公司网址(非必填)'),
+        f.text('companyWeb', '公司网址(非必填)', { placeholder: '请输入公司网址(非必填)' }),
         categoryField(company),
         f.pick('provisionSmall', '物料小类', subCategories, {
           multi: true,

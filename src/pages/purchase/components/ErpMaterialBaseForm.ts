@@ -19,7 +19,7 @@ export default subPage<Material>('ErpMaterialBaseForm', {
         f.text('brand', '品牌(非必填)', { placeholder: '请输入品牌' }),
         f.text('manufacturer', '制造商(非必填)', { placeholder: '请输入制造商' }),
         f.text('production', '产地(非必填)', { placeholder: '请输入产地' }),
-        f.money('referencePrice', '参考价格(元)'),
+        f.money('referencePrice', '参考价格(元)', { placeholder: '请输入参考价格(元)' }),
         f.dict('unit', '单位(非必填)', 'unit_type', { placeholder: '请选择单位' }),
         longText(material, 'ohterOne', '其他属性1', '其他属性1(非必填)'),
         longText(material, 'ohterTwo', '其他属性2', '其他属性2(非必填)'),
