@@ -1,7 +1,7 @@
 import { defineComponent, onMounted, reactive } from 'vue'
 import { rowsOf } from '@/api/request'
 import { fields, section } from '@/fields'
-import { fullQuery, keyOf, type PickerDef } from '@/qx-components/pickerEngine/definition'
+import { fullQuery, recordKey, type PickerDef } from '@/qx-components/pickerEngine/definition'
 import { scene } from './specimen'
 
 /** The first record that a picker offers. */
@@ -25,7 +25,7 @@ export const pickerFields = (name: string, all: Record<string, PickerDef | [Pick
       onMounted(() =>
         drawn.forEach(async ({ def, filters, query, record }) => {
           Object.assign(query, await filters?.())
-          record.value = keyOf(def, (await firstOf(def, query)) ?? {})
+          record.value = recordKey(def, (await firstOf(def, query)) ?? {})
         }),
       )
       return () =>

@@ -106,10 +106,10 @@ export function useForm(options: FormOptions = {}) {
   }
 }
 
-const alone = createForm({}).form
+const noFrame = createForm({}).form
 
 /** The form around a field, for components that are no fields themselves, too. */
-export const useFormAround = () => inject(formKey, alone)
+export const useFormAround = () => inject(formKey, noFrame)
 
 /** Has the calling component checked with the form's fields. Answers whether it shall say what is wrong with it. */
 export function useDrawnField({ problem, holds, ...rest }: OwnField) {

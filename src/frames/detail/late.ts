@@ -6,7 +6,7 @@ export interface Arrival {
   /** Why it didn't come; empty while it may still. */
   readonly failure: string
   /** Waits for the read under way, or reads again. Throws why it failed. */
-  need(): Promise<void>
+  arrive(): Promise<void>
 }
 
 /** Answers what has come, and until then what stands in for it. */
@@ -36,7 +36,7 @@ export function late<T>(initial: T, load: () => Promise<T>): Late<T> {
     get failure() {
       return failure.value
     },
-    need: () => (underWay ??= read().finally(() => (underWay = undefined))),
+    arrive: () => (underWay ??= read().finally(() => (underWay = undefined))),
   }
   retry([arrival])
 
@@ -48,7 +48,7 @@ export function late<T>(initial: T, load: () => Promise<T>): Late<T> {
 }
 
 /** Failures show at their places. */
-export const retry = (arrivals: readonly Arrival[]) => void Promise.allSettled(arrivals.map(one => one.need()))
+export const retry = (arrivals: readonly Arrival[]) => void Promise.allSettled(arrivals.map(one => one.arrive()))
 
 /** Runs `read` and tells which late things it has used that aren't here: its value rests on stand-ins then. */
 export function tracked<T>(read: () => T): { value: T; missing: Arrival[] } {
@@ -66,6 +66,6 @@ export async function whenRead<T>(read: () => T): Promise<T> {
   for (;;) {
     const { value, missing } = tracked(read)
     if (!missing.length) return value
-    await Promise.all(missing.map(one => one.need()))
+    await Promise.all(missing.map(one => one.arrive()))
   }
 }

@@ -101,7 +101,7 @@ export const byIdOrIds =
 /** What `read` has answered, as a list. */
 export const recordsOf = <R>(data: R | R[] | null | undefined) => [data].flat().filter(Boolean) as R[]
 
-export const keyOf = (def: PickerDef, record: object) =>
+export const recordKey = (def: PickerDef, record: object) =>
   String((record as Record<string, unknown>)[def.key ?? 'id'] ?? '')
 
 export function titleOf<R extends object>(def: PickerDef<R>, records: R[], query: object) {

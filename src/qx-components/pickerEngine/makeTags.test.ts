@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { rowsOf } from '@/api/request'
 import { stage } from '#tests/stage'
-import { fullQuery, keyOf, type PickerDef } from './definition'
+import { fullQuery, recordKey, type PickerDef } from './definition'
 import * as pickers from '../pickers'
 import * as controls from '../pickers/tags'
 import qSelectDepartInput from '../tree/qSelectDepartInput.vue'
@@ -107,7 +107,7 @@ test.each<[keyof typeof controls, more: object, PickerDef | string, event: strin
   const { value, log } = await show(controls[name] as Component, [event], more)
   const first = async (def: PickerDef) => {
     const page = { pageNo: 1, pageSize: 10, column: 'createTime', order: 'desc' } as const
-    return keyOf(def, rowsOf((await def.list(fullQuery(def.query), '', page)).result)[0]!)
+    return recordKey(def, rowsOf((await def.list(fullQuery(def.query), '', page)).result)[0]!)
   }
   value.value = typeof stored === 'string' ? stored : await first(stored)
   await vi.waitFor(() => expect(log).toEqual([[event, told]]))

@@ -1,5 +1,5 @@
 import { need } from '@/api/request'
-import { keyOf, recordsOf, type PickerDef } from './definition'
+import { recordKey, recordsOf, type PickerDef } from './definition'
 import type { Picked } from './pickRecords'
 
 /**
@@ -12,7 +12,7 @@ export async function readChosen<R extends object, Q extends object>(
 ): Promise<Picked<R>> {
   const value = keys.join(',')
   const ownRows = (records: R[]) => {
-    const found = keys.flatMap(key => rows.get(key) ?? records.find(record => keyOf(def, record) === key) ?? [])
+    const found = keys.flatMap(key => rows.get(key) ?? records.find(record => recordKey(def, record) === key) ?? [])
     return { value, records: found, data: multi ? found : (found[0] ?? []) }
   }
   if (!def.read || def.choosesUnread || !value || (!def.page && keys.every(key => rows.has(key)))) return ownRows([])
@@ -20,7 +20,7 @@ export async function readChosen<R extends object, Q extends object>(
   const answer = await def.read(value, query, multi)
   // A single value stays without its record; of several, those that lack theirs would be gone.
   if (!def.page) return ownRows(multi || answer.success ? recordsOf(need(answer)) : [])
-  const records = recordsOf(need(answer)).map(record => ({ ...rows.get(keyOf(def, record)), ...record }))
+  const records = recordsOf(need(answer)).map(record => ({ ...rows.get(recordKey(def, record)), ...record }))
   if (!records.length) return ownRows([])
   return { value, records, data: Array.isArray(answer.result) ? records : records[0]! }
 }

@@ -3,7 +3,7 @@ import { whyNot } from '@/frames/detail/late'
 import { onPageShow } from '@/platform'
 import { latest } from '@/utils/latest'
 
-export interface Rows<Row> {
+export interface Board<Row> {
   /** None while they are on their way, or didn't come. */
   rows?: Row[]
   failure: string
@@ -11,9 +11,9 @@ export interface Rows<Row> {
 }
 
 /** What a board lists: read whenever its page shows. With `stay` the old rows stand until the new ones are there. */
-export function useRows<Row>(read: () => Promise<Row[]>, { stay = false } = {}): Rows<Row> {
+export function useBoard<Row>(read: () => Promise<Row[]>, { stay = false } = {}): Board<Row> {
   const readNewest = latest(read)
-  const list = shallowReactive<Rows<Row>>({ failure: '', load })
+  const list = shallowReactive<Board<Row>>({ failure: '', load })
 
   async function load() {
     list.failure = ''
