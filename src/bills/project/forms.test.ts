@@ -58,6 +58,25 @@ test.each([
   expect((await received('erpOmcProjectApply/add')).at(-1)!.body).toMatchObject({ projectAddress: '改过的地址' })
 })
 
+test('a project whose rows were refused brings them alone when it is confirmed again', async () => {
+  const screen = await stage({ render: () => null })
+  const first = screen.getByRole('radio', { name: /项目名称/ }).first()
+  await openPage('/pages/project/ErpOmcProjectChangeForm')
+  await control('refuse', 'queryContractByProjectId')
+  await control('refuse', 'erpOmcProjectTask/queryByProjectId', { message: '没有权限' })
+  await screen.getByLabelText('选择已立项项目').click()
+  await first.click()
+  await tap('确定')
+  await says('没有权限')
+  await fill('项目详细地址', '改过的地址')
+
+  await screen.getByLabelText('选择已立项项目').click()
+  await expect.element(first).toBeChecked()
+  await tap('确定')
+  await says('任务1')
+  await expect.element(screen.getByLabelText('项目详细地址')).toHaveValue('改过的地址')
+})
+
 test('an open editor is locked as soon as a receipt contract is known', async () => {
   const bill = reactive(Object.assign(new ProjectApplyBill(), { categoryList: [new ProjectTaskRow()] }))
   const hasReceiptContract = ref(false)

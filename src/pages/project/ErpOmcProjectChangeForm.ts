@@ -26,8 +26,14 @@ export default billForm(projectChange, {
         ...changeFields(bill, {
           project: {
             clearsMessages: true,
+            // The way back when its rows were refused: the same project brings them, and changes nothing else.
+            again: !bill.categoryList.length,
             brings: rowsOfProject,
-            onPick: (project, rows) => assign(bill, fromEstablished(project, rows, bill)),
+            onPick(project, rows) {
+              const isSame = project.id === bill.finalProjectId
+              const taken = fromEstablished(project, rows, bill)
+              assign(bill, isSame ? { categoryList: taken.categoryList } : taken)
+            },
           },
           changeType: { again: true, onPick: () => assign(bill, fromChangeType(bill)) },
           isChangeName: {
