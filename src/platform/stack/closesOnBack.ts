@@ -1,8 +1,10 @@
 import { inject, onScopeDispose, watch, type Ref } from 'vue'
+import { ignoreSecondTap } from './secondTap'
 import { pageKey } from './usePage'
 
-/** While `show` is true the back button closes this popup, not the page. */
+/** For every popup: while `show` is true the back button closes it, not the page. */
 export function closesOnBack(show: Ref<boolean>, close: () => void = () => void (show.value = false)) {
+  watch(show, open => open || ignoreSecondTap())
   const closers = inject(pageKey, undefined)?.closers
   if (!closers) return
   const forget = () => {
