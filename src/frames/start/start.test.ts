@@ -169,6 +169,17 @@ describe('starting', () => {
     },
   )
 
+  test.each(['cut', 'refuse'])('a stored draft that couldn’t be looked up first ("%s") starts once', async trouble => {
+    await control(trouble, 'queryExtByBusinessKey')
+    started = startProcess(bill)
+    await chooseAccountant()
+    await control('lose', 'startMutilProcess')
+    await button('确定').first().click()
+    await button('重新提交').click()
+    expect(await started).toBe(true)
+    expect(await starts()).toBe(1)
+  })
+
   test.each([500, 510])('"no process", said by a refusal with the code %d, lets it be started', async code => {
     started = startProcess({ ...bill, isNew: true })
     await chooseAccountant()

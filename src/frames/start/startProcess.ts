@@ -17,14 +17,23 @@ export interface StartedBill extends BillProcess {
   showClose?: boolean
 }
 
-/**
- * How far a bill's process has come: empty without one, undefined when the server refuses to say. A returned bill may
- * start anew under its old instance, and then has more steps than before.
- */
-async function progressOf(id: string): Promise<string | undefined> {
+interface Progress {
+  /** Empty without a process. A returned bill may start anew under its old instance, and then has more steps. */
+  reached: string
+  /** Nobody has decided on it: it can't be what a bill has come back from. */
+  isFresh?: boolean
+}
+
+/** How far a bill's process has come; undefined when the server refuses to say. */
+async function progressOf(id: string): Promise<Progress | undefined> {
   try {
     const found = need(await getProcessInstanceIds<{ processInstId?: string | null } | null>({ businessKey: id }))
-    return found?.processInstId ? `${found.processInstId} ${(await readSteps(found.processInstId)).length}` : ''
+    if (!found?.processInstId) return { reached: '' }
+    const [, ...steps] = await readSteps(found.processInstId)
+    return {
+      reached: `${found.processInstId} ${steps.length}`,
+      isFresh: !steps.some(({ opTime, endTime }) => opTime || endTime),
+    }
   } catch (error) {
     const isRefused =
       error instanceof FailedCall ? error.status === 200 && !error.mayHaveActed : error instanceof Refusal
@@ -38,8 +47,8 @@ export const tellChangesNotTaken = () =>
 
 /** Starts the processes of a page's bills. What an unanswered start leaves open is forgotten with the page. */
 export function useStart() {
-  /** The progress of each bill before its first start that brought no answer, as far as that could be read. */
-  const before = new Map<string, string>()
+  /** The progress of each bill before its first start that brought no answer; undefined where it couldn't be read. */
+  const before = new Map<string, Progress | undefined>()
 
   /**
    * Whether a start that brought no answer has come through after all. Ask it before the bill is saved again: a bill on
@@ -48,13 +57,15 @@ export function useStart() {
   async function hasStarted(id: string): Promise<boolean> {
     if (!before.has(id)) return false
     const progress = await progressOf(id)
-    return !!progress && progress !== before.get(id)
+    if (!progress?.reached) return false
+    const earlier = before.get(id)
+    return earlier ? progress.reached !== earlier.reached : !!progress.isFresh
   }
 
   async function storeAndStart({ id, isNew, ...bill }: StartedBill, nodes: ProcessNodeConfig[]): Promise<boolean> {
     if (await hasStarted(id)) return true
 
-    const known = before.get(id) ?? (isNew ? '' : progressOf(id).catch(() => undefined))
+    const known = before.get(id) ?? (isNew ? { reached: '' } : progressOf(id).catch(() => undefined))
     const [progress] = await Promise.all([
       known,
       addPeopleBatch({ dataList: chosenNodes(nodes, id, bill.flowCode), id }).then(need),
@@ -67,7 +78,7 @@ export function useStart() {
     } catch (error) {
       if (error instanceof FailedCall) {
         if (!error.mayHaveActed) void toast('不识别的请求!')
-        else if (progress !== undefined) before.set(id, progress)
+        else before.set(id, progress)
       }
       throw error
     }
