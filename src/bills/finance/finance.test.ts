@@ -224,6 +224,20 @@ test('a cut takes its figures from the project and from the team’s tasks there
   await control('refuse', 'erpOmcContractManagerFinal/list')
   await control('refuse', 'erpOmcProjectTask/list')
   await chooseProject('p3')
-  expect(bill).toMatchObject({ contractTotalAmount: 0, produceTeamId: null, contractRate: 0, cutAmount: 0 })
+  expect(bill).toMatchObject({ contractTotalAmount: null, produceTeamId: null, contractRate: 0, cutAmount: 0 })
   expect(state.teamDictionary).toBe('')
+
+  Object.assign(bill, { produceTeamId: 'a', contractRate: 20 })
+  await answer('erpOmcContractManagerFinal/list', [{ bchte: 1000, realCollectionPaymentMoney: 0 }])
+  await answer('erpOmcProjectTask/list', { records: tasks })
+  await chooseProject('p3')
+  const mended = { contractTotalAmount: 1000, returnedAmount: 0, contractRateAmount: 200, produceTeamId: 'a' }
+  expect(bill).toMatchObject(mended)
+  expect(state.teamDictionary).not.toBe('')
+
+  await control('refuse', 'erpOmcContractManagerFinal/list')
+  await control('refuse', 'erpOmcProjectTask/list')
+  await chooseProject('p3')
+  expect(bill).toMatchObject(mended)
+  expect(state.teamDictionary).not.toBe('')
 })

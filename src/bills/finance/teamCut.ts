@@ -11,8 +11,8 @@ export class TeamCut extends BillHead {
   manageTeamId?: string
   produceTeamId?: string | null
   /** The project's contract, and what has been collected on it. */
-  contractTotalAmount?: number
-  returnedAmount?: number
+  contractTotalAmount?: number | null
+  returnedAmount?: number | null
   /** The production team's share, in percent and in yuan. */
   contractRate?: number | null
   contractRateAmount?: number | null

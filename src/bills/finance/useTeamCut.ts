@@ -6,6 +6,7 @@ import { assign } from '@/fields'
 import { lookUp, type Shown } from '@/frames/form'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import { tableDict, type DictItem } from '@/utils/dictionaries'
+import { isEmpty } from '@/utils/isEmpty'
 import { sum, times } from '@/utils/money'
 import { ALL_ROWS } from '@/utils/paging'
 import type { TeamCut } from './teamCut'
@@ -21,15 +22,25 @@ interface Contract {
   realCollectionPaymentMoney: number
 }
 
-/** Undefined when the server refuses. */
+interface OfProject {
+  isOther: boolean
+  /** Both are undefined when the server refuses. */
+  contract?: Pick<TeamCut, 'contractTotalAmount' | 'returnedAmount'>
+  itsTasks?: Task[]
+}
+
 async function readTasks(query: { projectId?: string; productTeam?: unknown }) {
   const found = await orNothing(api.queryProjectTask<PageResult<Task>>({ ...ALL_ROWS, ...query }))
   return found === undefined ? found : allRowsOf(found)
 }
 
-/** The project's contract with what has been collected on it. */
-const readContract = async (projectId: string) =>
-  rowsOf(await orNothing(api.queryContractManagerFinal<PageResult<Contract>>({ xmmc: projectId, htlx: 1 })))[0]
+/** What the project's contract comes to, and what has been collected on it. */
+async function readContract(projectId: string) {
+  const found = await orNothing(api.queryContractManagerFinal<PageResult<Contract>>({ xmmc: projectId, htlx: 1 }))
+  if (found === undefined) return found
+  const contract = rowsOf(found)[0]
+  return { contractTotalAmount: contract?.bchte ?? 0, returnedAmount: contract?.realCollectionPaymentMoney ?? 0 }
+}
 
 /** Null when the server refuses: a 0 would be taken for its answer. */
 async function readCutAmount(query: { projectId: string; produceTeamId: unknown }) {
@@ -43,6 +54,10 @@ export function useTeamCut(bill: Shown<TeamCut>) {
     () => bill.projectId,
     projectId => readTasks({ projectId }),
   )
+  const shareOf = (contractRate?: number | null) =>
+    isEmpty(contractRate) || isEmpty(bill.contractTotalAmount)
+      ? null
+      : times(bill.contractTotalAmount, contractRate, 0.01)
 
   return {
     /** Who works on the project. */
@@ -51,17 +66,25 @@ export function useTeamCut(bill: Shown<TeamCut>) {
       return id.length ? tableDict('erp_omc_team_manager', 'alias_name', 'id', { audit_status: 2, id }) : ''
     }),
 
+    /** Confirming the same project reads what was refused, and changes nothing that is there. */
     project: {
-      brings: async ({ id }: Partial<ProjectRecord>) =>
-        id ? Promise.all([readContract(id), readTasks({ projectId: id })]) : ([] as const),
-      onPick({ teamName }: Partial<ProjectRecord>, [contract, itsTasks]: readonly [Contract?, Task[]?]) {
-        tasks.value = itsTasks
-        assign(bill, {
-          manageTeamId: teamName ?? '',
-          contractTotalAmount: contract?.bchte ?? 0,
-          returnedAmount: contract?.realCollectionPaymentMoney ?? 0,
-          ...(bill.produceTeamId && { produceTeamId: null, cutAmount: 0, contractRate: 0, contractRateAmount: 0 }),
-        })
+      async brings({ id = '' }: Partial<ProjectRecord>) {
+        const isOther = id !== bill.projectId
+        const [contract, itsTasks] = await Promise.all([readContract(id), readTasks({ projectId: id })])
+        return { isOther, contract, itsTasks }
+      },
+      onPick({ teamName }: Partial<ProjectRecord>, { isOther, contract, itsTasks }: OfProject) {
+        tasks.value = itsTasks ?? tasks.value
+        if (isOther)
+          assign(bill, {
+            manageTeamId: teamName ?? '',
+            contractTotalAmount: null,
+            returnedAmount: null,
+            ...(bill.produceTeamId && { produceTeamId: null, cutAmount: 0, contractRate: 0, contractRateAmount: 0 }),
+          })
+        if (!contract || !isEmpty(bill.contractTotalAmount)) return
+        assign(bill, contract)
+        if (bill.produceTeamId) assign(bill, { contractRateAmount: shareOf(bill.contractRate) })
       },
     },
 
@@ -75,8 +98,7 @@ export function useTeamCut(bill: Shown<TeamCut>) {
       },
       onPick(_team: DictItem, [itsTasks, cutAmount]: [Task[] | undefined, number | null]) {
         const contractRate = itsTasks ? sum(itsTasks, 'contractRate') : null
-        const contractRateAmount = itsTasks ? times(bill.contractTotalAmount, contractRate, 0.01) : null
-        assign(bill, { cutAmount, contractRate, contractRateAmount })
+        assign(bill, { cutAmount, contractRate, contractRateAmount: shareOf(contractRate) })
       },
     },
   }

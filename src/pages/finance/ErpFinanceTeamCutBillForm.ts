@@ -17,7 +17,7 @@ export default billForm(teamCut, {
         f.pick('projectId', '关联项目', projects, {
           required: '请输入关联项目!',
           placeholder: '请选择项目名称',
-          again: !bill.produceTeamId,
+          again: !teamDictionary || isEmpty(bill.contractTotalAmount),
           ...project,
         }),
         f.pick('manageTeamId', '项目经营团队', teamsPopup, { readonly: true }),
