@@ -1,5 +1,6 @@
 import { stage } from './stage'
 import { expect, test } from 'vitest'
+import type { VNode } from 'vue'
 import { need } from '@/api/request'
 import { apiOf, type BillKind } from '@/frames/bill'
 import { listsOf, readList } from '@/frames/reading'
@@ -8,9 +9,17 @@ import { getUserInfo } from '@/store'
 const files = import.meta.glob<Record<string, BillKind<object>>>(['/src/bills/**/*.ts', '!**/*.test.ts'], {
   eager: true,
 })
-const forms = Object.values(files)
-  .flatMap(file => Object.entries(file))
-  .filter(([, kind]) => kind?.record && kind.number && kind.lists)
+const pages = import.meta.glob<{ definition?: object; (): VNode }>(['/src/pages/synergy/*.ts', '!**/*.test.ts'], {
+  eager: true,
+  import: 'default',
+})
+/** Node pages may read otherwise than the form, and leave lists out of what they send. */
+const nodes = Object.entries(pages)
+  .filter(([, page]) => page.definition && 'editable' in page.definition)
+  .map(([path, page]): [string, BillKind<object>] => [path, { ...page().props!.kind, body: undefined }])
+const forms = [...Object.values(files).flatMap(file => Object.entries(file)), ...nodes].filter(
+  ([, kind]) => kind?.record && kind.number && kind.lists,
+)
 
 /** Some lists are asked for only then. */
 const states = { relBillType: '1', isDeposit: '0' }
@@ -23,7 +32,7 @@ async function cutListsOf([name, kind]: (typeof forms)[number]) {
   const id = need(await (kind.add ?? apiOf(kind).add)((await kind.body?.(bill, 'draft')) ?? bill)) as string
   const read = lists.map(([list, read]) =>
     readList(read, id, Promise.resolve({ ...bill, id }), { whole: true }).then(
-      () => [],
+      found => (found.length === 10 ? [`${name}.${list}: cut at ten`] : []),
       (error: Error) => `${name}.${list}: ${error.message}`,
     ),
   )

@@ -1,6 +1,6 @@
-import { erpOmcContractManagerClassListAll } from '@/api'
 import { readRows } from '@/api/request'
 import { filedBody, openForFiling } from '@/bills/contract/atNode'
+import { listsWithShares } from '@/bills/contract/contract'
 import { checkFiling } from '@/bills/contract/framework/checkFiling'
 import { framework, frameworkDetail } from '@/bills/contract/framework/framework'
 import { frameworkSections } from '@/bills/contract/framework/sections'
@@ -11,7 +11,7 @@ import { usePage } from '@/platform'
 const lists: typeof framework.lists = {
   ...framework.lists,
   // Neither shown nor sent: they are checked if they come.
-  classList: mainId => readRows(erpOmcContractManagerClassListAll({ mainId })).catch(() => []),
+  classList: mainId => readRows(listsWithShares.classList(mainId)).catch(() => []),
 }
 
 export default nodeEdit(

@@ -28,7 +28,7 @@ export function useEntries() {
 
   async function open(page: string) {
     if (!page || checked.has(page)) return
-    if (page === '/') return scanBill().catch(console.warn)
+    if (page === '/') return follow(scanBill())
     if (page === todayPage) return check(page, hours.checkToday)
     if (page === lastWeekPage) return check(page, hours.checkLastWeek)
     if (isPersonnelPage(page)) {

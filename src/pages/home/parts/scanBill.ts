@@ -10,13 +10,13 @@ function parseBill(text: string): object | undefined {
   }
 }
 
-/** Scans a printed bill's code and opens the page that hands the bill in. */
+/** Scans a printed bill's code. Answers what follows: the page that hands the bill in, or why not. */
 export async function scanBill() {
   const text = await scanCode()
   if (text === undefined) return
   const bill = parseBill(text)
-  if (!bill) return toast('该二维码无效，请重新生成扫描')
+  if (!bill) return () => toast('该二维码无效，请重新生成扫描')
   const answer = await request.post('/api/erp/finance/record/erpFinancePaymentAgainstDocumentsRecord/scanCode', bill)
-  if (!answer.success) return toast(answer.message)
-  openPage('/pages/finance/ErpFinanceScanForm', { model: JSON.stringify(answer.result) })
+  if (!answer.success) return () => toast(answer.message)
+  return () => openPage('/pages/finance/ErpFinanceScanForm', { model: JSON.stringify(answer.result) })
 }
