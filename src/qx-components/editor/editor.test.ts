@@ -121,11 +121,14 @@ test('shows a text that comes later, and everything is cleared and brought back'
   expect(html.value).toContain('<td>表格</td>')
 })
 
-test('above an open keyboard the tools lie over the buttons of a form', async () => {
+test('above an open keyboard the tools lie over the buttons of a form, and nothing over the text', async () => {
   const style = 'position: fixed; inset: auto 0 0'
-  mount(() => [h(SpringEditor), h('footer', { class: 'button-bar', style }, [h('button', '保存')])])
+  const value = '<p>正文</p>'.repeat(40)
+  mount(() => [h(SpringEditor, { value }), h('footer', { class: 'button-bar', style }, [h('button', '保存')])])
   await text().click()
   await screen.viewport(390, 500)
   await vi.waitFor(() => expect(document.elementFromPoint(27, 480)?.closest('button')?.title).toBe('加粗'))
+  text().element().lastElementChild!.scrollIntoView()
+  expect(document.elementFromPoint(27, 60)?.closest('[role=textbox]')).toBe(text().element())
   await screen.viewport(390, 844)
 })
