@@ -155,8 +155,8 @@ console.log(`Made android/ and ios/ with ${plugins} plugins and ${pictures} pict
 Open them in Android Studio and Xcode to sign and build. They are made afresh each time: change phone/, not them.`)
 
 // No real address has the name "example".
-if (!gateway || /\bexample\b/.test(gateway))
+if (!URL.canParse(gateway) || /\bexample\b/.test(gateway))
   console.warn(`
-  !!!  These packages talk to nobody: ${gateway ? `${gateway} is a placeholder` : 'they know no gateway'}.
+  !!!  These packages talk to nobody: ${gateway ? `${gateway} is no real address` : 'they know no gateway'}.
   !!!  Put the company's gateway into .env.phone.local: VITE_GATEWAY_ORIGIN=https://…
 `)

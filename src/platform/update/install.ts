@@ -25,7 +25,8 @@ const PACKAGE = 'UEsDBA'
 async function downloadPackage({ versionCode, downloadUrl }: AppVersionRecord) {
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
   const { FileTransfer } = await import('@capacitor/file-transfer')
-  const { uri } = await Filesystem.getUri({ directory: Directory.Cache, path: `update-${Number(versionCode)}.apk` })
+  const place = { directory: Directory.Cache, path: `update-${Number(versionCode)}.apk` }
+  const { uri } = await Filesystem.getUri(place)
   const listener = await FileTransfer.addListener('progress', ({ type, bytes, contentLength }) => {
     if (type === 'download') installation.share = contentLength ? bytes / contentLength : 0
   })
@@ -35,7 +36,7 @@ async function downloadPackage({ versionCode, downloadUrl }: AppVersionRecord) {
       transferError,
     )
     // The transfer tells no status: of a redirect it keeps the body.
-    const { data } = await Filesystem.readFile({ path: uri, length: 4 })
+    const { data } = await Filesystem.readFile({ ...place, length: 4 })
     if (!String(data).startsWith(PACKAGE)) throw new Error('no package')
     return uri
   } finally {
