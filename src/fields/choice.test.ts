@@ -38,7 +38,7 @@ test('a choice is written together with what it brings, and not at all when that
   reads[1]!.resolve('合同')
   await idle()
   expect(String(bill.isFree)).toBe('0')
-  expect(onPick).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ text: '否' }), '合同')
+  expect(onPick).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ text: '否' }), '合同', true)
 })
 
 test('nothing is read for a choice that is not accepted', async () => {
@@ -58,10 +58,15 @@ test('going back to the value overtakes a choice that is being read', async () =
   expect([bill.isFree, reads.length, onPick.mock.calls]).toEqual(['1', 1, []])
 })
 
-test('with `again` the same value counts', async () => {
-  const { onPick, tap } = await choice({ again: true, brings: undefined })
+test('with `again` the same value is written without a question, and known as the same', async () => {
+  const accept = vi.fn(() => true)
+  const { onPick, tap } = await choice({ again: true, accept, brings: undefined })
   await tap('是')
-  expect(onPick).toHaveBeenCalledOnce()
+  expect(onPick).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ text: '是' }), undefined, false)
+  expect(accept).not.toBeCalled()
+  await tap('否')
+  await expect.poll(() => onPick.mock.lastCall?.at(-1)).toBe(true)
+  expect(accept).toHaveBeenCalledOnce()
 })
 
 test.each([

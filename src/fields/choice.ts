@@ -21,22 +21,23 @@ export function useChoice(field: Field, form: Form) {
     const own = ++newest
     const { record, name } = field
     const { accept, brings, again } = field.options
-    if (!again && String(value ?? '') === String(record[name] ?? '')) return
+    const isOther = String(value ?? '') !== String(record[name] ?? '')
+    if (!isOther && !again) return
 
     function write(brought?: unknown) {
       if (own !== newest) return
       record[name] = value
       if (title !== undefined) record[`${name}_dictText`] = title
       const { onPick, clearsMessages } = field.options
-      const isWritten = writtenBy(() => onPick?.(picked, brought))
+      const isWritten = writtenBy(() => onPick?.(picked, brought, isOther))
       const isNamed = (entry: string) => clearsMessages === true || (clearsMessages || []).includes(entry)
       for (const drawn of form.fields) drawn.clearMessage((owner, entry) => isNamed(entry) || isWritten(owner, entry))
     }
     async function askAndRead() {
-      if (accept && !(await accept(picked))) return
-      write(brings && (await patiently(brings(picked))))
+      if (isOther && accept && !(await accept(picked))) return
+      write(brings && (await patiently(brings(picked, isOther))))
     }
-    if (accept || brings) void form.hold(askAndRead()).catch(tellRefusal)
+    if ((isOther && accept) || brings) void form.hold(askAndRead()).catch(tellRefusal)
     else write()
   }
 }

@@ -40,15 +40,18 @@ export interface TypedOptions extends FieldOptions {
   onLeft?: (value: string) => void
 }
 
-/** A choice asks (`accept`), reads (`brings`), and only then is written (`onPick`). */
+/**
+ * A choice asks (`accept`), reads (`brings`), and only then is written (`onPick`). With `again` they learn whether the
+ * value is another one: confirming what stands takes nothing away.
+ */
 export interface ChoiceOptions<Picked, Brought = unknown> extends FieldOptions {
-  /** Only asks, and changes nothing. No leaves everything as it was. */
+  /** Only asks, and changes nothing. No leaves everything as it was. It isn't asked about the value that is there. */
   accept?: (picked: Picked) => boolean | Promise<boolean | undefined>
   /** Only reads what hangs on the choice. When it throws the user is told, and the choice is not taken. */
-  brings?: (picked: Picked) => Brought | Promise<Brought>
+  brings?: (picked: Picked, isOther: boolean) => Brought | Promise<Brought>
   /** The record has the choice: writes what follows from it. */
-  onPick?: (picked: Picked, brought: Brought) => void
-  /** Confirming the value that is there counts as a choice. */
+  onPick?: (picked: Picked, brought: Brought, isOther: boolean) => void
+  /** Confirming the value that is there is read and written, too: to copy anew what it brings, or to read what failed. */
   again?: boolean
   /** What `onPick` writes loses its message. So do the entries named here; with true, all. */
   clearsMessages?: boolean | readonly string[]

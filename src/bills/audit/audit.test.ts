@@ -165,9 +165,9 @@ describe('a disclaimer’s project', () => {
     const brings = vi.fn()
     const choice = askBeforeSwitch(new Disclaimer(), { brings })
     expect(choice.accept!({ id: 'P1' })).toBe(true)
-    for (const project of [{ id: 'P1' }, {}]) choice.onPick!(project, undefined)
+    for (const project of [{ id: 'P1' }, {}]) choice.onPick!(project, undefined, true)
     expect(choice.accept!({ id: 'P1' })).toBe(true)
-    void choice.brings!({ id: 'P1' })
+    void choice.brings!({ id: 'P1' }, true)
     expect(brings).not.toHaveBeenCalled()
   })
 

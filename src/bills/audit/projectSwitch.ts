@@ -12,10 +12,10 @@ export function askBeforeSwitch(bill: Disclaimer, usual: ProjectChoice<Disclaime
   const isFirst = () => !lastProject && !bill.disclaimerInfoList.length
   return {
     accept: project => !isOther(project) || isFirst() || maySwitch(),
-    brings: project => (isOther(project) ? usual.brings?.(project) : undefined),
-    onPick(project, entries) {
+    brings: project => (isOther(project) ? usual.brings?.(project, true) : undefined),
+    onPick(project, entries, isAnother) {
       lastProject = project.id || lastProject
-      usual.onPick?.(project, entries)
+      usual.onPick?.(project, entries, isAnother)
     },
   }
 }

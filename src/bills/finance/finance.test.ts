@@ -70,9 +70,9 @@ async function choose<Picked, Brought>(
   picked: NoInfer<Picked>,
   write: () => void,
 ) {
-  const brought = await brings!(picked)
+  const brought = await brings!(picked, true)
   write()
-  onPick!(picked, brought)
+  onPick!(picked, brought, true)
 }
 const ignored = () => undefined
 
@@ -173,9 +173,13 @@ test('all of a deposit is still to be returned, whatever is paid now', () => {
 })
 
 test.each<[string, (bill: Deposit) => void, string]>([
-  ['a project of the same team', bill => projectChoice(bill).onPick!({ teamName: 'a' }, 0), '2023'],
-  ['a project of another team', bill => projectChoice(bill).onPick!({ teamName: 'b' }, 0), ''],
-  ['a tender of another team', bill => leadingTenderChoice(bill).onPick!({ id: 't', businessTeam: 'b' }, null), ''],
+  ['a project of the same team', bill => projectChoice(bill).onPick!({ teamName: 'a' }, 0, true), '2023'],
+  ['a project of another team', bill => projectChoice(bill).onPick!({ teamName: 'b' }, 0, true), ''],
+  [
+    'a tender of another team',
+    bill => leadingTenderChoice(bill).onPick!({ id: 't', businessTeam: 'b' }, null, true),
+    '',
+  ],
   ['another company', startOver, ''],
 ])("a deposit keeps no former team's year: %s", (_, choose, year) => {
   const bill = Object.assign(new Deposit(), { teamId: 'a', teamYear: '2023' })

@@ -17,9 +17,9 @@ function form() {
 
   async function choose(query: object) {
     const task = need(await erpOmcProjectTaskFinalList<PageResult<ProjectTaskRow>>(query)).records[0]!
-    const carried = await choices.taskChoice.brings!(task)
+    const carried = await choices.taskChoice.brings!(task, true)
     bill.taskId = task.id
-    choices.taskChoice.onPick!(task, carried)
+    choices.taskChoice.onPick!(task, carried, true)
   }
   return { bill, choices, choose }
 }
