@@ -1,3 +1,5 @@
+// The gateway's endpoints by their agreed names, whole: some ninety have no caller here, and the build drops them. Where a
+// path has several names, take the bill's own module in `bills/`; without one, the name that pages call already.
 export * from './administration'
 export * from './audit'
 export * from './bills/archiveLookup'

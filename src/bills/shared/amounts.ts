@@ -5,7 +5,10 @@ export const MOST = 99_999_999
 export const isPositive = (message: string) => (amount: string | number) =>
   !/^(?!0\.00)(?!0$)([1-9]\d*|0)(\.\d{2})?$/.test(String(amount)) && message
 
-/** Whole yuan, or with a point and up to two digits after it. */
+/**
+ * Whole yuan, or with a point and up to two digits after it. The server keeps a loan's amount as the text that was typed:
+ * a field that rounds or bounds it would let a wrong one pass as another.
+ */
 export const isLoanAmount = (text: string) => /^([1-9]\d*|(0|[1-9]\d*)\.\d{0,2})$/.test(text)
 
 /** 0 or more, without leading zeros, with at most two decimals. */
