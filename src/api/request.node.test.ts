@@ -8,7 +8,6 @@ vi.mock('@/platform', () => {
   return {
     http: vi.fn(),
     relaunch: vi.fn(),
-    hideLoading: vi.fn(),
     toast: vi.fn(async () => {}),
     settings: { gatewayOrigin: 'https://gateway.test', previewOrigin: 'https://gateway.test' },
     storage: {

@@ -1,4 +1,4 @@
-import { hideLoading, http, relaunch, settings, storage, toast } from '@/platform'
+import { http, relaunch, settings, storage, toast } from '@/platform'
 
 export const BASE_URL = `${settings.gatewayOrigin}/miniProgramGateway`
 export const ONLINE_BASE_URL = `${settings.previewOrigin}/files/onlinePreview`
@@ -142,7 +142,6 @@ function signInAgain(token: string) {
 }
 
 function fail({ status, data, token }: Awaited<ReturnType<typeof send>>, tellsWhyExpired: boolean): never {
-  hideLoading()
   const envelope: Partial<Envelope> = isRecord(data) ? data : {}
   if (status === 401 || envelope.message === EXPIRED) {
     const acted = signInAgain(token)
@@ -155,7 +154,6 @@ async function screened<T>(method: Method, path: string, data?: object): Promise
   const answer = await send(method, path, data)
   if (answer.status !== 200) fail(answer, true)
 
-  hideLoading()
   const body = answer.data as Envelope<T>
   const code = isRecord(body) ? String(body.code) : ''
   if (code === '401' || (code === '500' && body.message === EXPIRED)) signInAgain(answer.token)

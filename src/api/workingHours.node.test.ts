@@ -4,7 +4,6 @@ import { workingHoursApi } from './workingHours'
 
 vi.mock('@/platform', () => ({
   http: vi.fn(async () => ({ status: 200, data: { code: 200, success: true, result: 'GSTB-1' } })),
-  hideLoading: vi.fn(),
   settings: {},
   storage: { get: () => '' },
 }))

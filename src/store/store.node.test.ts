@@ -8,7 +8,6 @@ vi.mock('@/platform', () => {
   const kept = new Map<string, unknown>()
   return {
     http: vi.fn(),
-    hideLoading: vi.fn(),
     settings: {},
     storage: {
       get: (key: string) => kept.get(key) ?? '',

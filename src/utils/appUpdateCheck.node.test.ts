@@ -4,7 +4,6 @@ import { getServerNo } from './appUpdateCheck'
 
 vi.mock('@/platform', () => ({
   http: vi.fn(),
-  hideLoading: vi.fn(),
   toast: vi.fn(async () => {}),
   settings: { gatewayOrigin: 'https://gateway.test' },
   storage: { get: () => '' },

@@ -4,7 +4,6 @@ import { dictItems, filterMultiDictText, initDictOptions, tableDict } from './di
 
 vi.mock('@/platform', () => ({
   http: vi.fn(),
-  hideLoading: vi.fn(),
   settings: { gatewayOrigin: 'https://gateway.test' },
   storage: { get: vi.fn() },
 }))

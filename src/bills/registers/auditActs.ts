@@ -4,7 +4,7 @@ import { fields } from '@/fields'
 import { askFields } from '@/frames/form'
 import type { FieldsAsked } from '@/frames/form/rows/askFields'
 import { modal, type ModalOptions } from '@/platform'
-import { patiently } from '@/utils/patiently'
+import { writing } from '@/utils/patiently'
 import type { Material } from './material'
 import { AUDITED, UNDER_AUDIT, type AuditAct } from './rules'
 import type { Supplier } from './supplier'
@@ -20,7 +20,7 @@ const confirmed =
   (question: ModalOptions, call: (query: object) => Promise<Envelope>, done?: string) =>
   async ({ id }: { id?: string }) => {
     if (!(await modal(question))) return
-    const message = await patiently(said(call({ id })))
+    const message = await writing(said(call({ id })))
     return done ?? message
   }
 

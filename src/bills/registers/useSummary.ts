@@ -5,7 +5,7 @@ import { useEnd, useLeave, useSaving } from '@/frames/form'
 import { useLock } from '@/frames/tasks'
 import { modal, onBackPress, toast, usePage } from '@/platform'
 import { APPTYPE } from '@/qx-components/pickers/suppliers'
-import { patiently } from '@/utils/patiently'
+import { writing } from '@/utils/patiently'
 import { $hasPerm } from '@/utils/permissions'
 import { tellRefusal } from '@/utils/tellRefusal'
 import { isFilledIn } from './rules'
@@ -75,14 +75,13 @@ export function useSummary(summary: Summary, record: { id?: string }) {
     if (wrong) return void toast(wrong)
     if ((await store()) === undefined || !record.id) return
     // The record is stored, whatever becomes of its submission.
-    const message = await patiently(said(summary.submit({ id: record.id }))).finally(updatePrevPageList)
+    const message = await writing(said(summary.submit({ id: record.id })).finally(updatePrevPageList))
     await end(message || '提交成功')
   })
 
   const remove = sending(async () => {
     if (!(await modal({ content: '确定删除吗' }))) return
-    const message = await patiently(said(summary.deleteData({ id: record.id })))
-    updatePrevPageList()
+    const message = await writing(said(summary.deleteData({ id: record.id })).finally(updatePrevPageList))
     void toast(message)
     leave()
   })

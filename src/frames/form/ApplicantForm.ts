@@ -3,7 +3,6 @@ import { TOLD } from '@/fields'
 import { toast } from '@/platform'
 import { patiently } from '@/utils/patiently'
 import { tellChangesNotTaken, useEnd, useStart } from '../start'
-import { useIsOpen } from '../tasks'
 import type { FormDefinition } from './billForm'
 import { headEntry } from './headEntries'
 import SaveBar from './SaveBar.vue'
@@ -23,7 +22,6 @@ export default defineComponent({
     const { hasStarted, startProcess } = useStart()
     const isNew = !bill.id
     const end = useEnd()
-    const isOpen = useIsOpen()
     let submitted: string | undefined
 
     async function draft() {
@@ -41,13 +39,12 @@ export default defineComponent({
       if (said === undefined) return
       if (!kind.process) return end(said)
       if (said) void toast(said, { duration: 1000 })
-      if (bill.id && isOpen()) await start(bill.id)
+      if (bill.id) await start(bill.id)
     }
 
     async function start(id: string) {
       const objection = await patiently(definition.afterSave?.(bill, state, at))
       if (objection) return end(objection === TOLD ? '' : objection, 'error')
-      if (!isOpen()) return
       const process = typeof kind.process === 'function' ? kind.process(bill) : kind.process!
       submitted = JSON.stringify(bill)
       if (await startProcess({ ...process, id, isNew })) await end('提交成功', 'success')

@@ -1,8 +1,8 @@
 import { defineComponent, h, type PropType } from 'vue'
 import { toast } from '@/platform'
-import { patiently } from '@/utils/patiently'
+import { patiently, writing } from '@/utils/patiently'
 import { passes } from '../passes'
-import { openBill, useIsOpen, type OpenedTask } from '../tasks'
+import { openBill, type OpenedTask } from '../tasks'
 import BackButton from '../tasks/BackButton.vue'
 import type { NodeDefinition, NodePaths } from './nodeEdit'
 import { useLife } from './useLife'
@@ -22,14 +22,13 @@ export default defineComponent({
     })
     const { save } = useSaving(kind, bill)
     const store = () => save('node', { writesTitle: definition.writesTitle })
-    const isOpen = useIsOpen()
 
     async function submit() {
       if (!(await isRight())) return
-      await (definition.save ? patiently(definition.save(bill, store, state, at), '正在保存', 0) : store())
+      await (definition.save ? writing(definition.save(bill, store, state, at), '正在保存') : store())
       await toast('提交成功', { kind: 'success', duration: 1000, mask: true })
-      if (!isOpen() || !passes(await patiently(definition.afterSave?.(bill, state, at)))) return
-      if (isOpen()) openBill(definition.detail, task.row, { node: task.node!, tab: task.tab! })
+      if (passes(await patiently(definition.afterSave?.(bill, state, at))))
+        openBill(definition.detail, task.row, { node: task.node!, tab: task.tab! })
     }
 
     return () =>

@@ -7,7 +7,7 @@ import { page as screen } from 'vitest/browser'
 import { request } from '@/api/request'
 import { fields, section } from '@/fields'
 import { pageFiles } from '@/pages'
-import { currentRoute, goBack, openPage } from '@/platform'
+import { currentRoute, goBack, openPage, pressBack } from '@/platform'
 import { getUserInfo } from '@/store'
 import { openBill, type TaskListItem } from '../tasks'
 import {
@@ -188,9 +188,14 @@ describe('an application', () => {
     await control('hold', 'trip/edit')
     await button('保存并提交').click()
     await expect.poll(() => bodies('edit')).toHaveLength(1)
-    goBack()
+    pressBack()
+    await button('继续等待').click()
+    expect(currentRoute()).toBe(form)
+    pressBack()
+    await button('离开').click()
+    await isAt('/stage')
     await control('release')
-    await says('编辑成功！')
+    await new Promise(resolve => setTimeout(resolve, 1000))
     expect(await received('getBpmListByCode')).toHaveLength(0)
   })
 

@@ -184,7 +184,7 @@ describe('a form', () => {
     await tap('保存并提交')
     await says('加载中...')
     goOn()
-    await expect.element(screen.getByText('加载中...')).not.toBeVisible()
+    await expect.element(screen.getByText('加载中...')).not.toBeInTheDocument()
     await tap('确定')
     await says('流程节点人员配置')
   })

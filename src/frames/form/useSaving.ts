@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { FailedCall, need } from '@/api/request'
 import { modal, online } from '@/platform'
-import { patiently } from '@/utils/patiently'
+import { patiently, writing } from '@/utils/patiently'
 import { apiOf, type BillKind, type Shown, type Step } from '../bill'
 import { asItCame } from './empties'
 
@@ -48,8 +48,8 @@ export function useSaving<M extends object>(kind: BillKind<M>, bill: Shown<M>) {
   }
 
   async function send(step: Step, writesTitle: boolean) {
-    if (writesTitle && kind.title) stored.bpmBizTitle = await kind.title(bill, step)
-    const body = asItCame(kind.body ? await kind.body(bill, step) : bill)
+    if (writesTitle && kind.title) stored.bpmBizTitle = await patiently(kind.title(bill, step))
+    const body = asItCame(kind.body ? await patiently(kind.body(bill, step)) : bill)
     return stored.id ? edit(body) : add(body)
   }
 
@@ -58,7 +58,7 @@ export function useSaving<M extends object>(kind: BillKind<M>, bill: Shown<M>) {
     /** Answers what the server says to it; undefined when the user would rather look first. Else it throws. */
     async save(step: Step = 'draft', { writesTitle = step !== 'node' } = {}): Promise<string | undefined> {
       if (isLost.value && !(await mayAddAgain())) return
-      const { message } = await patiently(send(step, writesTitle), '正在保存', 0)
+      const { message } = await writing(send(step, writesTitle), '正在保存')
       return message ?? ''
     },
   }

@@ -1,7 +1,7 @@
 import { addPeopleBatch, getProcessInstanceIds, startMutilProcess } from '@/api'
 import { FailedCall, need, Refusal, request } from '@/api/request'
-import { ask, currentRoute, modal, relaunch, toast } from '@/platform'
-import { patiently } from '@/utils/patiently'
+import { ask, modal, relaunch, toast } from '@/platform'
+import { patiently, writing } from '@/utils/patiently'
 import { tellRefusal } from '@/utils/tellRefusal'
 import type { BillProcess } from '../bill'
 import { readSteps } from '../tasks'
@@ -63,13 +63,12 @@ export function useStart() {
   }
 
   async function storeAndStart({ id, isNew, ...bill }: StartedBill, nodes: ProcessNodeConfig[]): Promise<boolean> {
-    if (await hasStarted(id)) return true
+    if (await patiently(hasStarted(id))) return true
 
     const known = before.get(id) ?? (isNew ? { reached: '' } : progressOf(id).catch(() => undefined))
-    const [progress] = await Promise.all([
-      known,
-      addPeopleBatch({ dataList: chosenNodes(nodes, id, bill.flowCode), id }).then(need),
-    ])
+    const [progress] = await writing(
+      Promise.all([known, addPeopleBatch({ dataList: chosenNodes(nodes, id, bill.flowCode), id }).then(need)]),
+    )
 
     const { flowCode, formUrl, formUrlMobile, beanName, isCheck = '0', isAfterStart = '0' } = bill
     const wanted = { flowCode, id, formUrl, formUrlMobile, beanName, isCheck, isAfterStart }
@@ -89,7 +88,7 @@ export function useStart() {
   async function submit(bill: StartedBill, nodes: ProcessNodeConfig[]): Promise<boolean> {
     for (;;) {
       try {
-        return await patiently(storeAndStart(bill, nodes), '正在提交', 0)
+        return await writing(storeAndStart(bill, nodes))
       } catch (error) {
         tellRefusal(error)
         if (!(error instanceof FailedCall && error.mayHaveActed)) return false
@@ -109,11 +108,10 @@ export function useStart() {
    * the bill stays as it was saved.
    */
   async function startProcess(bill: StartedBill): Promise<boolean> {
-    const form = currentRoute()
     const nodes = await ask(ProcessNodeConfiguration, { bill })
     if (nodes === 'unreadable') {
-      await new Promise(resolve => setTimeout(resolve, 1500))
-      if (currentRoute() === form) relaunch('/pages/synergy/synergy', { tabValue: 4 })
+      await patiently(new Promise(resolve => setTimeout(resolve, 1500)), '')
+      relaunch('/pages/synergy/synergy', { tabValue: 4 })
     }
     return Array.isArray(nodes) && submit(bill, nodes)
   }

@@ -1,6 +1,7 @@
 import { processComplete, rejectProcess } from '@/api'
-import { FailedCall, type Envelope } from '@/api/request'
-import { bus, hideLoading, showLoading, toast } from '@/platform'
+import { FailedCall, Refusal, said } from '@/api/request'
+import { bus, toast } from '@/platform'
+import { writing } from '@/utils/patiently'
 import type { ProcessNodeInfo, TaskListItem, TaskTransInfo, UploadedFileEntry } from './types'
 
 export type Decision =
@@ -56,26 +57,23 @@ export async function decide(
   decision: Decision,
   { reason, files, shownFor = 1000 }: { reason?: string; files?: UploadedFileEntry[]; shownFor?: number } = {},
 ): Promise<boolean | undefined> {
-  const send = 'returnTo' in decision && decision.returnTo === 'initiator' ? rejectProcess : processComplete
-  let answer: Envelope
-  // Without a mask: who taps once more is told not to.
-  showLoading('正在提交', false)
+  const call = 'returnTo' in decision && decision.returnTo === 'initiator' ? rejectProcess : processComplete
+  async function send() {
+    const message = await said(call(decisionBody(task, decision, reason, files)))
+    bus.emit('taskDecided', task.row.id)
+    return message
+  }
+  const shown = { duration: shownFor, mask: true }
   try {
-    answer = await send(decisionBody(task, decision, reason, files))
+    await toast(await writing(send()), { kind: 'success', ...shown })
+    return true
   } catch (error) {
+    if (error instanceof Refusal) {
+      await toast(error.message, { kind: 'error', ...shown })
+      return false
+    }
     if (!(error instanceof FailedCall)) throw error
     if (error.mayHaveActed)
       void toast('没有收到处理结果，请先到待办列表确认该任务是否仍在，再重新提交', { duration: 4000 })
-    return
-  } finally {
-    hideLoading()
   }
-  if (answer.success) bus.emit('taskDecided', task.row.id)
-  // A tap is told not to repeat itself, but not in the place of a refusal's reason.
-  await toast(answer.message, {
-    kind: answer.success ? 'success' : 'error',
-    duration: shownFor,
-    mask: !answer.success,
-  })
-  return answer.success
 }

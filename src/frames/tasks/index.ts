@@ -1,6 +1,6 @@
-export * from './afterBurst'
 export * from './codec'
 export * from './decisions'
+export * from './lastOfBurst'
 export * from './onTaskDecided'
 export * from './openTask'
 export * from './readHistory'

@@ -164,12 +164,11 @@ test.each([
   await expect.poll(() => task).toBeTruthy()
   await task!.ready
   await control('hold', 'processNewComplete')
-  const agreed = task!.agree()
+  void task!.agree()
   await screen.getByRole('button', { name: '是', exact: true }).click()
   go()
   const there = currentRoute()
   await control('release')
-  await agreed
   await expect.poll(currentRoute).toBe(landsAt || there)
   if (!landsAt) goBack()
   await expect.poll(currentRoute).toBe('/pages/synergy/synergy')

@@ -3,6 +3,7 @@ import type { Verdict } from '@/fields/verdict'
 import { goBack, modal, switchTab, toast, usePage } from '@/platform'
 import { is } from '@/utils/codes'
 import { patiently } from '@/utils/patiently'
+import { tellRefusal } from '@/utils/tellRefusal'
 import type { At } from '../at'
 import { passes } from '../passes'
 import { fromText } from './codec'
@@ -11,7 +12,6 @@ import { onTaskDecided } from './onTaskDecided'
 import { openApproval } from './openTask'
 import { readTransitions } from './readTransitions'
 import type { ProcessNodeInfo, TaskListItem, TaskOpenMessage, TaskTransInfo, WorkTab } from './types'
-import { useIsOpen } from './useIsOpen'
 import { useLock } from './useLock'
 
 export interface AgreeOptions {
@@ -37,7 +37,6 @@ export function useTask({ edits = false, showsTitle = true } = {}) {
   let underWay = Promise.resolve()
 
   if (showsTitle && row.bpmBizTitle) page.title.value = row.bpmBizTitle.replace(/[【】]/g, '')
-  const isOpen = useIsOpen()
 
   const ready = page.channel.next<TaskOpenMessage>('sendMessage').then(message => {
     tab.value = message.tabvalue
@@ -53,7 +52,6 @@ export function useTask({ edits = false, showsTitle = true } = {}) {
   /** Where the task goes next must be known before anybody decides. */
   async function needTransitions() {
     await patiently(underWay.then(loadTransitions))
-    if (!isOpen()) return
     if (!transitions.value) void toast('没有读到流转信息，请检查网络后重试', { kind: 'error' })
     return transitions.value
   }
@@ -76,7 +74,7 @@ export function useTask({ edits = false, showsTitle = true } = {}) {
       if (!next || !(await modal({ content: '该任务将同意审批，是否继续？', cancelText: '否', confirmText: '是' })))
         return
       if (await decide({ row, node: node.value! }, { agree: true, nextnode: nextNodes(next) })) way = leaveTo
-    })
+    }).catch(tellRefusal)
     leave()
   }
 
@@ -85,7 +83,7 @@ export function useTask({ edits = false, showsTitle = true } = {}) {
     await alone(async () => {
       const next = await needTransitions()
       if (next) openApproval({ row, node: node.value! }, next, options)
-    })
+    }).catch(tellRefusal)
   }
 
   return reactive({

@@ -2,7 +2,7 @@ import { asEdited, MeetingReservation, newFor, saveReservation } from '@/bills/o
 import { assign, fields, section } from '@/fields'
 import { plainForm, useEnd, useLeave } from '@/frames/form'
 import { persons } from '@/qx-components/pickers'
-import { patiently } from '@/utils/patiently'
+import { writing } from '@/utils/patiently'
 
 const required = true
 const readonly = true
@@ -42,6 +42,6 @@ export default plainForm({
   },
   actions: (reservation, { leave, end }) => [
     { text: '关闭', plain: true, run: leave },
-    { text: '保存', run: async () => end(await patiently(saveReservation(reservation), '正在保存', 0)) },
+    { text: '保存', run: async () => end(await writing(saveReservation(reservation), '正在保存')) },
   ],
 })

@@ -9,6 +9,7 @@ import { fields, section } from '@/fields'
 import { head, nodeEdit, rowList } from '@/frames/form'
 import { is } from '@/utils/codes'
 import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
+import { writing } from '@/utils/patiently'
 
 const lists: typeof invoice.lists = {
   ...invoice.lists,
@@ -57,7 +58,7 @@ export default nodeEdit(
     check: checkIssuing,
     // The list that is sent replaces the stored one, so a second attempt adds nothing twice.
     async save(bill, store) {
-      need(await addInvoiceHandleRecordList(bill.id!, bill.issuedInvoices))
+      need(await writing(addInvoiceHandleRecordList(bill.id!, bill.issuedInvoices)))
       await store()
     },
     detail: '/pages/synergy/invoiceApplicationBill',

@@ -2,7 +2,8 @@ import { mount } from '#tests/mount'
 import { openApp } from '#tests/openApp'
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { hideLoading, modal, showLoading, toast } from './dialogs'
+import { modal } from './modal'
+import { toast } from './toast'
 import { openPage, pressBack, stack } from '../stack/pages'
 
 const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time))
@@ -19,21 +20,6 @@ test('a toast stays for its own time, whatever was shown before it', async () =>
   await expect.element(screen.getByText('账号不得为空')).not.toBeVisible()
 })
 
-test('the end of a loading mask leaves a toast that has taken its place', async () => {
-  mount(() => null)
-  showLoading('加载中...')
-  const told = toast('单据已提交', { duration: 600 })
-  hideLoading()
-  await pause(400)
-  await expect.element(screen.getByText('单据已提交')).toBeVisible()
-  await told
-
-  showLoading('加载中...')
-  await expect.element(screen.getByText('加载中...')).toBeVisible()
-  hideLoading()
-  await expect.element(screen.getByText('加载中...')).not.toBeVisible()
-})
-
 test('a question ends when another page covers the one that asked, and the back button is free again', async () => {
   await openApp('/pages/mine/aboutUs')
   await expect.element(screen.getByText('联系我们:')).toBeVisible()
@@ -43,5 +29,5 @@ test('a question ends when another page covers the one that asked, and the back 
   expect(await answer).toBeUndefined()
   await expect.element(screen.getByText('是否继续？')).not.toBeVisible()
   pressBack()
-  expect(stack[0]!.closers).toEqual([])
+  expect(stack[0]!.layers).toEqual([])
 })

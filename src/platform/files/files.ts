@@ -1,6 +1,6 @@
 import { ask } from '../dialogs/ask'
 import { chooseAction } from '../dialogs/chooseAction'
-import { toast } from '../dialogs/dialogs'
+import { toast } from '../dialogs/toast'
 import { fileName, fileNameIn } from './fileName'
 import { BadStatus, NoAnswer } from '../network/http'
 import { onPhone, platform } from '../device/native'

@@ -5,11 +5,12 @@ import { pageKey } from './usePage'
 /** For every popup: while `show` is true the back button closes it, not the page. */
 export function closesOnBack(show: Ref<boolean>, close: () => void = () => void (show.value = false)) {
   watch(show, open => open || ignoreSecondTap())
-  const closers = inject(pageKey, undefined)?.closers
-  if (!closers) return
+  const layers = inject(pageKey, undefined)?.layers
+  if (!layers) return
+  const layer = { close: () => void close() }
   const forget = () => {
-    if (closers.includes(close)) closers.splice(closers.indexOf(close), 1)
+    if (layers.includes(layer)) layers.splice(layers.indexOf(layer), 1)
   }
-  watch(show, open => (open ? closers.push(close) : forget()), { immediate: true, flush: 'sync' })
+  watch(show, open => (open ? layers.push(layer) : forget()), { immediate: true, flush: 'sync' })
   onScopeDispose(forget)
 }

@@ -27,6 +27,22 @@ interface Hooks {
   backPress: () => boolean
 }
 
+/** What a page waits for: whatever lies beneath takes no taps. What opens above, such as a question of the step, does. */
+export interface Step {
+  /** What is under way; nothing as long as it may be over in a moment. */
+  text: () => string
+  /** The server is told something. */
+  writes: boolean
+  giveUp: () => void
+}
+
+/** What the back button meets before the page: an open popup, or a step. */
+export interface Layer {
+  /** Answers false when the press is to go on to what lies beneath. */
+  close: () => unknown
+  step?: Step
+}
+
 export interface Asked {
   id: number
   component: Component
@@ -51,8 +67,10 @@ export interface OpenedPage {
   hooks: { [K in keyof Hooks]: Set<Hooks[K]> }
   shared: Record<string, unknown>
   asked: Asked[]
-  /** Open popups, the last one on top: the back button closes them before it closes the page. */
-  closers: (() => void)[]
+  /** The last one on top. */
+  layers: Layer[]
+  /** For bars that the page draws itself: they stay usable while it waits. */
+  bars: ShallowRef<HTMLElement | undefined>
   body: ShallowRef<HTMLElement | undefined>
   overlays: ShallowRef<HTMLElement | undefined>
 }
@@ -82,7 +100,8 @@ export function openedPage(entry: RouteEntry, address: ReturnType<typeof readUrl
     },
     shared: {},
     asked: shallowReactive([]),
-    closers: [],
+    layers: shallowReactive([]),
+    bars: shallowRef(),
     body: shallowRef(),
     overlays: shallowRef(),
   } satisfies OpenedPage)
@@ -90,6 +109,14 @@ export function openedPage(entry: RouteEntry, address: ReturnType<typeof readUrl
 
 export const shareWithPage = (page: OpenedPage, shared: Record<string, unknown>) => {
   page.shared = { ...page.shared, ...shared }
+}
+
+export const isWaiting = ({ layers }: OpenedPage) => layers.some(layer => layer.step)
+
+/** What the user waits for: the steps that nothing has opened above. */
+export function stepsOnTop({ layers }: OpenedPage): Step[] {
+  const popup = layers.findLast(layer => !layer.step)
+  return layers.slice(popup ? layers.indexOf(popup) + 1 : 0).map(layer => layer.step!)
 }
 
 /** What a page lets the page above it touch. */

@@ -26,6 +26,8 @@ export const currentPage = top
 export const currentRoute = () => top()?.route ?? ''
 export const knowsPage = (url: string) => table.has(readUrl(url).route)
 export const pageBelow = (page: OpenedPage) => stack[stack.indexOf(page) - 1]
+/** In sight, below another page, or kept as a tab. */
+export const isOpen = (page: OpenedPage) => stack.includes(page) || keptTabs.get(page.route) === page
 
 function create(url: string, query?: Query, messages?: Messages): OpenedPage | undefined {
   const parsed = readUrl(url, query)
@@ -61,6 +63,8 @@ function change(move: 'push' | 'none', edit: () => void) {
   const before = top()
   const all = new Set([...stack, ...keptTabs.values()])
   motion.value = move
+  // The second tap of a double tap would land on the page that comes into sight.
+  ignoreSecondTap()
   if (before) (document.activeElement as HTMLElement | null)?.blur?.()
   edit()
   const after = top()
@@ -143,10 +147,7 @@ export function switchTab(url: string): boolean {
   return true
 }
 
-function close(pages: number) {
-  ignoreSecondTap()
-  change('push', () => stack.splice(Math.max(1, stack.length - pages)))
-}
+const close = (pages: number) => change('push', () => stack.splice(Math.max(1, stack.length - pages)))
 
 export function goBack(steps = 1) {
   if (stack.length < 2) return leaveApp()
@@ -158,10 +159,11 @@ export function goBack(steps = 1) {
 /** The popup on top closes first; then the page may answer the press itself. */
 function answeredBelowPage() {
   if (barrier.value) return true
-  const page = top()
-  const closer = page?.closers.at(-1)
-  if (closer) closer()
-  return !!closer || [...(page?.hooks.backPress ?? [])].some(handles => handles())
+  const { layers = [], hooks } = top() ?? {}
+  return (
+    [...layers].reverse().some(layer => layer.close() !== false) ||
+    [...(hooks?.backPress ?? [])].some(handles => handles())
+  )
 }
 
 export function pressBack() {

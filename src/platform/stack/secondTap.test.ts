@@ -1,70 +1,90 @@
 import { h, ref } from 'vue'
 import { mount } from '#tests/mount'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { modal } from '../dialogs/dialogs'
+import { dismissModal, modal } from '../dialogs/modal'
 import Sheet from '../dialogs/Sheet.vue'
-import { startPages } from './pages'
+import { openPage, startPages } from './pages'
 import PageStack from './PageStack.vue'
 
-const open = ref(false)
+const isOpen = ref(false)
 const saved = vi.fn()
+const touched = vi.fn()
 const whole = { style: 'display: block; width: 100%; height: 600px' }
 
-/** Where the thumb was last. */
-let [x, y] = [0, 0]
-addEventListener('click', event => event.isTrusted && ([x, y] = [event.x, event.y]), true)
-/** It hits whatever lies there now. */
-const tapAgain = (above = 0) => (document.elementFromPoint(x, y - above) as HTMLElement).click()
-
-const page = () => [
-  h('button', { ...whole, onClick: saved }, '提交'),
-  h(Sheet, { show: open.value, 'onUpdate:show': (show: boolean) => (open.value = show) }, () =>
-    h('button', { ...whole, onClick: () => (open.value = false) }, '关闭'),
+const form = () => [
+  h('button', { ...whole, onClick: saved, onTouchstart: touched }, '提交'),
+  h(Sheet, { show: isOpen.value, 'onUpdate:show': (show: boolean) => (isOpen.value = show) }, () =>
+    h('button', { ...whole, onClick: () => (isOpen.value = false) }, '关闭'),
   ),
 ]
+const list = () => h('button', { ...whole, onClick: () => openPage('/form') }, '打开')
+const entry = (path: string) => ({ path, meta: {}, window: { navigationBarTitleText: '' } })
+
+let [x, y] = [195, 400]
+let time = 0
+
+/** A finger comes down, so many milliseconds after the last time, and hits whatever lies there now. */
+function tap(later: number, above = 0) {
+  const target = document.elementFromPoint(x, y - above)!
+  const at = { clientX: x, clientY: y - above }
+  const touches = [new Touch({ identifier: 1, target, ...at })]
+  target.dispatchEvent(new TouchEvent('touchstart', { bubbles: true, touches }))
+  const click = new MouseEvent('click', { bubbles: true, detail: 1, ...at })
+  Object.defineProperty(click, 'timeStamp', { value: (time += later) })
+  target.dispatchEvent(click)
+}
+const lies = (text: string) => expect.poll(() => document.elementFromPoint(x, y)?.textContent).toBe(text)
 
 beforeEach(async () => {
   history.replaceState(null, '', '#')
   startPages({
-    pages: [{ path: '/form', meta: { isTabBar: true }, window: { navigationBarTitleText: '' } }],
-    load: () => async () => ({ default: page }),
+    pages: [entry('/list'), entry('/form')],
+    load: path => async () => ({ default: path === '/list' ? list : form }),
   })
   mount(PageStack)
-  await expect.element(screen.getByText('提交')).toBeVisible()
+  await lies('打开')
   saved.mockReset()
-  // Only the test lets time pass.
-  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] })
+  touched.mockReset()
+  tap(1000)
+  await lies('提交')
 })
-afterEach(() => void vi.useRealTimers())
 
-test('the second tap of a double tap spares what a sheet has covered; a later one counts, and one elsewhere', async () => {
-  open.value = true
-  const close = screen.getByText('关闭')
-  await close.click()
-  await expect.poll(() => close.query()?.checkVisibility()).toBeFalsy()
-  tapAgain()
+test('the second tap of a double tap does nothing on the page that it has opened; a swipe there does', () => {
+  tap(300)
+  expect([saved.mock.calls.length, touched.mock.calls.length]).toEqual([0, 1])
+})
+
+test('nor on what a sheet has covered; one elsewhere counts, and a later one', async () => {
+  isOpen.value = true
+  await lies('关闭')
+  tap(1000)
+  await lies('提交')
+  tap(200)
   expect(saved).not.toHaveBeenCalled()
-  tapAgain(100)
+  tap(100, 100)
   expect(saved).toHaveBeenCalledTimes(1)
-  vi.advanceTimersByTime(500)
-  tapAgain()
+  tap(300)
   expect(saved).toHaveBeenCalledTimes(2)
 })
 
 test('a double tap does not answer the question that it has led to', async () => {
   const answer = vi.fn()
-  saved.mockImplementation(() => void modal({ content: '确定删除吗？' }).then(answer))
-  const [submit, yes] = [screen.getByText('提交'), screen.getByRole('button', { name: '确定' })]
-  await submit.click()
-  await yes.click()
-  await vi.waitFor(() => expect(answer).toHaveBeenCalledTimes(1))
-  vi.advanceTimersByTime(500)
+  const ask = () => modal({ content: '确定删除吗？' })
+  void ask()
+  const yes = screen.getByRole('button', { name: '确定' })
+  await expect.element(yes).toBeVisible()
+  const { left, top } = yes.element().getBoundingClientRect()
+  ;[x, y] = [left + 20, top + 20]
+  dismissModal()
+  await lies('提交')
 
-  const above = submit.element().getBoundingClientRect()
-  await submit.click({ position: { x: x - above.x, y: y - above.y } })
-  await expect.poll(() => document.elementsFromPoint(x, y)).toContain(yes.element())
-  tapAgain()
+  saved.mockImplementation(() => void ask().then(answer))
+  tap(1000)
+  await lies('确定')
+  tap(300)
   await new Promise(requestAnimationFrame)
-  expect(answer).toHaveBeenCalledTimes(1)
+  expect(answer).not.toHaveBeenCalled()
+  tap(300)
+  await vi.waitFor(() => expect(answer).toHaveBeenCalledExactlyOnceWith(true))
 })

@@ -19,6 +19,8 @@ export function usePage() {
     query: page.query,
     title: page.title,
     channel: page.channel,
+    /** Where popups go, so that they come and go with the page. */
+    overlays: page.overlays,
     below: below && reach(below),
     share: (shared: Record<string, unknown>) => shareWithPage(page, shared),
     scrollTo: (top: number, smooth = true) =>

@@ -1,6 +1,6 @@
 import { h } from 'vue'
 import { ask } from '../dialogs/ask'
-import { dismissModal } from '../dialogs/dialogs'
+import { dismissModal } from '../dialogs/modal'
 import { barrier, currentRoute } from '../stack/pages'
 import { appVersion } from '../device/system'
 

@@ -1,5 +1,5 @@
 import { ref, shallowRef, watch } from 'vue'
-import { Refusal } from '@/api/request'
+import { FailedCall, Refusal } from '@/api/request'
 import { toast } from '@/platform'
 import { dictItems, storedDictItems, type DictItem } from '@/utils/dictionaries'
 
@@ -44,10 +44,10 @@ export function useDictionary(code: () => string | undefined, onFailure?: (error
     },
     /** The entries for a tap, which also makes up for a lost connection. Without any the user is told why. */
     async needed(otherwise = '暂无数据') {
-      await loading
       const wasLost = state.value === 'lost'
-      if (state.value !== 'known') await (loading = load())
-      if (state.value === 'lost') return
+      // What is on its way is waited for, but not asked for again: the user would wait twice.
+      await (wasLost || state.value === 'refused' ? (loading = load()) : loading)
+      if (state.value === 'lost') throw new FailedCall(0)
       if (wasLost) recoveries.value++
       if (items.value.length) return items.value
       void toast(otherwise)

@@ -1,27 +1,33 @@
 import { NodeSelection, type Transaction } from 'prosemirror-state'
 import type { EditorView } from 'prosemirror-view'
-import { Refusal } from '@/api/request'
-import { hideLoading, pickImages, showLoading, toast } from '@/platform'
+import { ref } from 'vue'
+import { FailedCall, Refusal } from '@/api/request'
+import { pickImages, toast } from '@/platform'
 import { imageUrl } from '@/utils/files'
+import { patiently } from '@/utils/patiently'
 import { storeFile } from '../upload/storeFile'
 import { schema } from './schema'
 
 const isPicture = ({ selection }: EditorView['state']) =>
   selection instanceof NodeSelection && selection.node.type === schema.nodes.picture
 
-const showShare = (share: number) => showLoading(`图片上传中 ${Math.round(share * 100)}%`)
-
 /** Readers load it from the server: it is stored there before it stands in the text. */
 export async function insertPicture(view: EditorView) {
   const [file] = await pickImages({ count: 1 })
   if (!file || view.isDestroyed) return
-  showShare(0)
+  const percent = ref(0)
+  const stop = new AbortController()
+  const storing = storeFile(file, {
+    formData: { biz: 'temp' },
+    onProgress: share => (percent.value = Math.round(share * 100)),
+    signal: stop.signal,
+  })
   try {
-    const stored = await storeFile(file, { formData: { biz: 'temp' }, onProgress: showShare }).finally(hideLoading)
-    if (view.isDestroyed) return
+    const stored = await patiently(storing, () => `图片上传中 ${percent.value}%`)
     const kept = { src: imageUrl(stored.message), width: '100%', height: '20%' }
     view.dispatch(view.state.tr.replaceSelectionWith(schema.nodes.picture.create({ kept })).scrollIntoView())
   } catch (error) {
+    if (error instanceof FailedCall) return stop.abort()
     void toast(error instanceof Refusal ? error.message : '图片上传失败，请重试', { kind: 'error' })
   }
 }

@@ -105,8 +105,9 @@ test('a double tap removes one row: the next one lies there by then', async () =
   const { x, y } = bin.getBoundingClientRect()
   const hit = () => document.elementFromPoint(x + 20, y + 20)!
   await expect.poll(() => bin.contains(hit())).toBe(true)
-  for (let taps = 0; taps < 2; taps++) {
-    hit().dispatchEvent(new MouseEvent('click', { bubbles: true, clientX: x + 20, clientY: y + 20 }))
+  const click = () => new MouseEvent('click', { bubbles: true, detail: 1, clientX: x + 20, clientY: y + 20 })
+  for (const tap of [click(), click()]) {
+    hit().dispatchEvent(tap)
     await new Promise(requestAnimationFrame)
   }
   expect(legs.map(({ place }) => place)).toEqual(['孝感', '随州'])

@@ -2,6 +2,7 @@ import { login, sysJpushUserRelationsPush } from '@/api'
 import { need, request } from '@/api/request'
 import { credentials, registrationId, storage } from '@/platform'
 import { useStore, type UserInfo } from '@/store'
+import { latest } from '@/utils/latest'
 
 type ShortUser = Pick<UserInfo, 'id' | 'username' | 'empId' | 'realname'>
 
@@ -29,17 +30,19 @@ async function bindPush(user: ShortUser) {
   })
 }
 
-async function readUser(username: string) {
+// Whoever gives up waiting may sign in as somebody else: the first answers then count no longer.
+const ask = latest(login<LoginResult>)
+const readUser = latest(async (username: string) => {
   const answer = await request.get<{ userInfo?: UserInfo }>('/api/erpmng/sys/oauth/userInfo', { username })
   const { userInfo } = need(answer)
   if (!userInfo) throw new Error('The answer names no user.')
   return userInfo
-}
+})
 
 /** Signs in and starts the loads that every page relies on; nobody waits for those. */
 export async function signIn(username: string, password: string) {
   const store = useStore()
-  const { accessToken, userInfo: known } = need(await login<LoginResult>({ password, username }))
+  const { accessToken, userInfo: known } = need(await ask({ password, username }))
 
   // A token never stands beside another person's identity.
   if (store.userInfo.id !== known.id) store.forgetUser()

@@ -44,6 +44,5 @@ export default subPage<Supplier>('ContactUnitForm', {
       ]),
     ]
   },
-  // What is being checked must be what goes back: the mask comes at once.
-  check: (company, opened) => patiently(isTaken(company, opened), undefined, 0),
+  check: (company, opened) => patiently(isTaken(company, opened)),
 })

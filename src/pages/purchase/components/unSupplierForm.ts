@@ -8,7 +8,7 @@ import { fields, section } from '@/fields'
 import { head, plainForm, rowList, useLeave, type RowKind } from '@/frames/form'
 import { toast } from '@/platform'
 import { getUserInfo } from '@/store'
-import { patiently } from '@/utils/patiently'
+import { patiently, writing } from '@/utils/patiently'
 
 class InformalSupplier {
   commercialType = '2'
@@ -60,12 +60,12 @@ export default plainForm({
       section('联系人信息', [rowList(supplier, 'detailList', contactRow)]),
     ]
   },
-  check: supplier => patiently(objection(supplier), '加载中...', 0),
+  check: supplier => patiently(objection(supplier)),
   actions: (supplier, { leave }) => [
     {
       text: '提交',
       async run() {
-        const message = await patiently(said(erpPurchaseSupplierApi.addSupplier(supplier)), '加载中...', 0)
+        const message = await writing(said(erpPurchaseSupplierApi.addSupplier(supplier)), '加载中...')
         leave()
         setTimeout(() => toast(message), 500)
       },

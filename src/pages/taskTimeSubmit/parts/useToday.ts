@@ -4,6 +4,7 @@ import { allRowsOf, FailedCall, need, Refusal, request, rowsOf, type PageResult 
 import type { WorkingHoursSheet, WorkingHoursTaskRow } from '@/bills/hours/records'
 import { forEditing, readTaskRows, useDay } from '@/bills/hours/useDay'
 import { now } from '@/utils/dates'
+import { patiently } from '@/utils/patiently'
 import { newNumber } from './newNumber'
 
 export type TodayMode = 'add' | 'pierce' | 'viewThisDay'
@@ -86,7 +87,7 @@ export function useToday(mode: Ref<TodayMode>) {
       }),
     /** Adds the sheet once and changes it from then on. Answers the flow that carries it. */
     async store(): Promise<string> {
-      if (isSent) await readBack()
+      if (isSent) await patiently(readBack())
       if (mode.value === 'pierce') {
         need(await workingHoursApi.editNotFillThisWeekFormData(whole()))
       } else {

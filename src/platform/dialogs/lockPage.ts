@@ -1,0 +1,77 @@
+import { ref, toValue, type MaybeRefOrGetter } from 'vue'
+import { stepsOnTop, type Layer } from '../stack/openedPage'
+import { currentPage, isOpen, pressBack } from '../stack/pages'
+import { dismissModal, modal } from './modal'
+
+export interface Waiting {
+  /** What is under way, told after so many milliseconds. Without it the page just takes no taps. */
+  text?: MaybeRefOrGetter<string>
+  after?: number
+  /** The server is told something: whoever goes back is asked first. */
+  writes?: boolean
+  /** The user waits no longer, and the page is still there. */
+  onGivenUp?: () => void
+}
+
+/** Somebody is being asked whether to leave. */
+let isAsking = false
+
+/**
+ * The page that the user is on takes no taps and no typing until the answered function is called, whatever messages come
+ * and go. That answers whether anybody still waits: nobody does who has left the page.
+ */
+export function lockPage({ text = '', after = 0, writes = false, onGivenUp }: Waiting = {}): () => boolean {
+  const page = currentPage()
+  if (!page) return () => true
+  const { layers } = page
+  const isWithinWriting = stepsOnTop(page).some(step => step.writes)
+  const isSlow = ref(!after)
+  const timer = setTimeout(() => (isSlow.value = true), after)
+  let isAwaited = true
+
+  function unlock() {
+    clearTimeout(timer)
+    if (layers.includes(layer)) layers.splice(layers.indexOf(layer), 1)
+  }
+
+  function giveUp() {
+    unlock()
+    isAwaited = false
+    // Whoever goes back is about to close the page.
+    void Promise.resolve().then(() => isOpen(page!) && onGivenUp?.())
+  }
+
+  async function ask() {
+    isAsking = true
+    const leaves = await modal({
+      title: '尚未完成，要离开吗？',
+      content: '现在离开，后面的步骤不再进行；已经发出的内容可能已经生效。',
+      cancelText: '继续等待',
+      confirmText: '离开',
+    })
+    isAsking = false
+    if (!leaves) return
+    for (const step of stepsOnTop(page!)) step.giveUp()
+    pressBack()
+  }
+
+  function close() {
+    if (writes) return void ask()
+    if (!isWithinWriting) giveUp()
+    return false
+  }
+
+  const layer: Layer = {
+    close,
+    step: { text: () => (isSlow.value ? toValue(text) : ''), writes: writes || isWithinWriting, giveUp },
+  }
+  layers.push(layer)
+  // What has the focus could still be typed into.
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+
+  return () => {
+    unlock()
+    if (isAsking && !layers.some(layer => layer.step?.writes)) dismissModal()
+    return isAwaited && isOpen(page)
+  }
+}
