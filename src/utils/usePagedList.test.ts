@@ -9,7 +9,7 @@ type Answer = Envelope<{ records: number[]; total: number; current: number; page
 function server() {
   const asked: {
     page: PageAsked
-    answer: (rows: number[], pages?: number) => Promise<void>
+    answer: (rows: number[], pages?: number, total?: number) => Promise<void>
     fail: (message: string) => Promise<void>
   }[] = []
   const settled = () => new Promise<void>(resolve => setTimeout(resolve))
@@ -17,12 +17,12 @@ function server() {
     new Promise<Answer>(resolve =>
       asked.push({
         page,
-        answer(records, pages = 9) {
+        answer(records, pages = 9, total = 99) {
           resolve({
             success: true,
             code: 200,
             message: '',
-            result: { records, total: 99, current: page.pageNo, pages },
+            result: { records, total, current: page.pageNo, pages },
           })
           return settled()
         },
@@ -62,6 +62,22 @@ test('asks again for a page that failed', async () => {
   void list.more()
   await asked[2]!.answer(ten(10))
   expect([asked[2]!.page.pageNo, list.rows.length]).toEqual([2, 20])
+})
+
+test('rows that have gone meanwhile leave no gap: all that is shown is read again, or the page is asked for once more', async () => {
+  const { asked, read } = server()
+  const list = usePagedList(read)
+  void list.more()
+  await asked[0]!.answer(ten(0))
+  void list.more()
+  await asked[1]!.answer(ten(13), 9, 96)
+  expect(asked[2]!.page).toEqual({ pageNo: 1, pageSize: 20 })
+  await asked[2]!.fail('查询超时')
+  expect([list.state, list.rows.length]).toEqual(['failed', 10])
+  void list.more()
+  await asked[3]!.answer(ten(13), 9, 96)
+  await asked[4]!.answer([...ten(3), ...ten(13)], 9, 96)
+  expect([list.state, list.pages]).toEqual(['more', [ten(3), ten(13)]])
 })
 
 test('drops what a new search has overtaken, also its failure', async () => {

@@ -20,6 +20,11 @@ export interface PagedListOptions<Row> {
 
 export type PagedList<Row> = ReturnType<typeof usePagedList<Row>>
 
+/** Of a longer list only so many pages are read in one go. */
+const MOST_PAGES = 25
+
+const countIn = (answer: PageResult | unknown[] | null) => (answer && !Array.isArray(answer) ? answer.total : undefined)
+
 /**
  * A list that is read page by page: one load at a time, a failed page is asked for again, and an answer that a
  * search or a refresh has overtaken is dropped. `<PagedList>` shows it and asks for more as the user scrolls.
@@ -34,6 +39,8 @@ export function usePagedList<Row>(
   const problem = ref('')
   const total = ref(0)
   const rows = computed(() => pages.value.flat())
+  /** As the last answer told. */
+  let count: number | undefined
   let newest = 0
 
   function isLast(answer: PageResult<Row> | Row[] | null, { pageNo, pageSize }: PageAsked) {
@@ -48,17 +55,26 @@ export function usePagedList<Row>(
     return starts.map(start => found.slice(start, start + pageSize))
   }
 
-  async function load(pageNo: number, count = 1) {
+  const upTo = (page: number) => ({ pageNo: 1, pageSize: pageSize * Math.min(page, MOST_PAGES) })
+
+  async function load(asked: PageAsked) {
     const own = ++newest
+    const isRefresh = asked.pageNo === 1
     const before = state.value === 'loading' ? 'more' : state.value
     state.value = 'loading'
     try {
-      const asked = { pageNo, pageSize: pageSize * count }
-      const answer = need(await read(asked))
+      let answer = need(await read(asked))
       if (own !== newest) return
-      const loaded = pageNo === 1 ? [] : pages.value
+      if (!isRefresh && (countIn(answer) ?? count) !== count) {
+        // Rows have come or gone meanwhile, and shifted the pages: this one would leave some out.
+        asked = upTo(asked.pageNo)
+        answer = need(await read(asked))
+        if (own !== newest) return
+      }
+      const loaded = asked.pageNo === 1 ? [] : pages.value
       pages.value = [...loaded, ...inPages(choose(rowsOf(answer), loaded.flat()))]
-      total.value = (answer && !Array.isArray(answer) && answer.total) || rows.value.length
+      count = countIn(answer)
+      total.value = count || rows.value.length
       state.value = isLast(answer, asked) ? 'end' : 'more'
     } catch (error) {
       if (own !== newest) return
@@ -66,7 +82,7 @@ export function usePagedList<Row>(
       else if (!(error instanceof Refusal)) console.error('出错了', error)
       problem.value = error instanceof Refusal ? error.message : ''
       // Rows that are there stay usable when only their refresh has failed.
-      const hadRows = pageNo === 1 && pages.value.length > 0
+      const hadRows = isRefresh && pages.value.length > 0
       state.value = hadRows ? before : 'failed'
       if (hadRows) void toast(problem.value)
     }
@@ -83,16 +99,16 @@ export function usePagedList<Row>(
     isEmpty: computed(() => state.value === 'end' && !rows.value.length),
     /** The next page, or once more the one that failed. */
     async more() {
-      if (state.value === 'more' || state.value === 'failed') await load(pages.value.length + 1)
+      if (state.value === 'more' || state.value === 'failed') await load({ pageNo: pages.value.length + 1, pageSize })
     },
     /** From the first page on; the rows stay until the new ones are there. */
-    refresh: () => load(1),
+    refresh: () => load(upTo(1)),
     /** All that is shown, in one go: nobody loses their place. Only very long lists are cut. */
-    reload: () => load(1, Math.min(Math.max(1, pages.value.length), 25)),
+    reload: () => load(upTo(pages.value.length || 1)),
     /** The same for a new search or filter: the old rows go at once. */
     async restart() {
       pages.value = []
-      await load(1)
+      await load(upTo(1))
     },
   })
 }

@@ -9,7 +9,7 @@ import { readDrafts, taskLists, type Filters } from './workLists'
 
 const ALL: DictItem = { text: '全部', title: '全部', value: '' }
 
-/** A task that was decided meanwhile shifts the pages: what is shown already comes again. */
+/** A new task shifts the pages, also when another one goes: what is shown already comes again. */
 const unseen = <Row>(idOf: (row: Row) => string): PagedListOptions<Row> => ({
   pageSize: 20,
   end: 'counted',
