@@ -4,7 +4,7 @@ import type { Shown } from '@/frames/form'
 import { openPage } from '@/platform'
 import { getUserInfo } from '@/store'
 import { is, type Code } from '@/utils/codes'
-import { now } from '@/utils/dates'
+import { now, today } from '@/utils/dates'
 import { ALL_ROWS } from '@/utils/paging'
 
 export type MeetingRoom = Shown<{ id: string; roomName: string; administrator: string; roomStatus?: Code }>
@@ -50,15 +50,19 @@ export async function readRooms() {
   return (await readRows<MeetingRoom>(meetingApi.erpMeetingRoomList(all))).reverse()
 }
 
+/** On a page that was left open overnight the day has passed. */
+const todayAtLeast = (date: string) => (date < today() ? today() : date)
+
 export async function readReservations({ date, roomInfo }: RoomDay) {
+  const day = todayAtLeast(date)
   const entries =
-    need(await meetingApi.erpMeetingReservation<DayEntry[] | null>({ beginDate: date, endDate: date })) ?? []
+    need(await meetingApi.erpMeetingReservation<DayEntry[] | null>({ beginDate: day, endDate: day })) ?? []
   const rooms = entries.flatMap(entry => entry.roomList ?? [])
   return rooms.findLast(room => is(room.id, roomInfo.id))?.reservationList ?? []
 }
 
 export const openReservation = (type: 'add' | 'edit', info: object, date: string) =>
-  openPage('/pages/meeting/erpMeetingReservationForm', { info: JSON.stringify(info), type, date })
+  openPage('/pages/meeting/erpMeetingReservationForm', { info: JSON.stringify(info), type, date: todayAtLeast(date) })
 
 export const newFor = ({ id, roomName, administrator }: MeetingRoom, date: string) => ({
   roomId: id,

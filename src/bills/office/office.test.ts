@@ -1,7 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { signIn } from '#gateway/client'
-import { openPage } from '@/platform'
+import { bus, openPage } from '@/platform'
 import { button, fill, says, tap, turn } from '#tests/roads/taps'
 import { control, received, stage } from '#tests/stage'
 import { origin } from '#tests/world'
@@ -43,4 +43,45 @@ test('the subsidy follows its grade, then what is typed, then the same grade aga
   await fill('车贴(元)', '650')
   await turn('对应薪级')
   await expect.element(amount).toHaveValue('800.00')
+})
+
+test('a booking whose answer was lost isn’t sent again unasked, nor is its cancellation taken for refused', async () => {
+  await stage(() => null)
+  openPage('/pages/meeting/erpMeetingReservation')
+  await button('立即预约').nth(1).click()
+  await turn('使用用途')
+  await fill('参会人数', '3')
+  await turn('预定开始时间', '09')
+  await turn('预定结束时间', '10')
+  await fill('会议主题', '周例会')
+  await control('lose', 'erpMeetingReservation/add')
+  await tap('保存')
+  await says('没有收到保存结果，填写的内容仍在本页')
+  await tap('保存')
+  await says('上次操作没有收到答复')
+  await tap('取消')
+  expect(await received('erpMeetingReservation/add')).toHaveLength(1)
+
+  await tap('关闭')
+  await button('预约情况').nth(1).click()
+  await control('lose', 'erpMeetingReservation/delete')
+  await tap('取消预约')
+  await tap('确定')
+  await says('取消失败，请重试!')
+  await says('暂无数据')
+})
+
+test('a board that was left open overnight shows, and books, the new day', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-05T18:00:00') })
+  onTestFinished(() => void vi.useRealTimers())
+  await stage(() => null)
+  openPage('/pages/meeting/erpMeetingReservation')
+  await button('2026年3月20日').click()
+  bus.emit('appResumed')
+  await expect.element(button('2026年3月20日')).toHaveAttribute('aria-pressed', 'true')
+  vi.setSystemTime(new Date('2026-03-06T08:00:00'))
+  bus.emit('appResumed')
+  await expect.element(button('2026年3月6日')).toHaveAttribute('aria-pressed', 'true')
+  await button('立即预约').nth(1).click()
+  await says('2026-03-06')
 })
