@@ -1,26 +1,23 @@
 import { openApp } from '#tests/openApp'
-import { received } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
-import { currentRoute, openPage } from './platform'
+import { currentRoute, goBack, openPage } from './platform'
 import { start } from './start'
+import { useStore } from './store'
 
 beforeEach(() => fetch(`${origin}/__reset`))
 
 const home = '/pages/home/home'
-const lastWeek = '/pages/taskTimeSubmit/submitLastWeekTaskTime'
 
-test.each([
-  ['/pages/mine/aboutUs', home],
-  // Whoever has followed the home page's reminder before the start's own check is through is not thrown back.
-  [lastWeek, lastWeek],
-])('last week without hours leads from %s to %s', async (page, end) => {
+test('last week without hours leads home from another tab, but nobody away from what lies over it', async () => {
   const screen = await openApp(home, 'zhaolei')
   await expect.element(screen.getByText('请先补填工时')).toBeVisible()
+  openPage('/pages/message/message')
+  openPage('/pages/finance/ErpWithdrawMoneyForm')
   start()
-  openPage(page, { iptStatus: 'fillLastWeek' })
-
-  await expect.poll(async () => (await received('canFillIn')).some(({ query }) => query.thisWeek)).toBe(true)
-  await new Promise(resolve => setTimeout(resolve, 300))
-  await expect.poll(currentRoute).toBe(end)
+  // Asked after the start has asked: its own answer has come before.
+  expect(await useStore().checkMustFillHours()).toMatchObject({ lastWeek: 'no' })
+  expect(currentRoute()).toBe('/pages/finance/ErpWithdrawMoneyForm')
+  goBack()
+  await expect.poll(currentRoute).toBe(home)
 })

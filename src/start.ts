@@ -1,3 +1,5 @@
+import { watch } from 'vue'
+import { pages } from './pages'
 import {
   bus,
   currentRoute,
@@ -30,12 +32,20 @@ async function warnOfMissingPermission() {
 }
 
 const home = '/pages/home/home'
-const lastWeek = '/pages/taskTimeSubmit/submitLastWeekTaskTime'
+const tabs = pages.filter(page => page.meta.isTabBar).map(page => page.path)
 
-/** The home page asks for last week's hours. Whoever is there, or has followed it already, is left in peace. */
+/** The tab that the user is on, or comes back to: nobody is led away from what they are filling in. */
+async function tabInSight(): Promise<string> {
+  const route = currentRoute()
+  if (tabs.includes(route)) return route
+  await new Promise(resolve => watch(currentRoute, resolve, { once: true }))
+  return tabInSight()
+}
+
+/** The home page asks for last week's hours by itself. From the other tabs its user is led there. */
 async function checkHours() {
   const status = await useStore().checkMustFillHours()
-  if (status?.lastWeek === 'no' && ![home, lastWeek].includes(currentRoute())) relaunch(home)
+  if (status?.lastWeek === 'no' && (await tabInSight()) !== home) relaunch(home)
 }
 
 /** What the app does once at its start. No step waits for another one's answer. */
@@ -56,5 +66,8 @@ export function start() {
   )
   quietly(checkHours())
   onHardwareBack(pressBack)
-  onAppResume(showAgain)
+  onAppResume(() => {
+    showAgain()
+    bus.emit('appResumed')
+  })
 }
