@@ -1,7 +1,7 @@
 import { openApp } from '#tests/openApp'
 import { control, received } from '#tests/stage'
 import { origin } from '#tests/world'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { currentRoute } from '@/platform'
 
@@ -161,6 +161,40 @@ test.each([
   await says(word)
   expect(await received('erpWorkingHours/edit')).toEqual([])
   expect(await received('startMutilProcess')).toHaveLength(1)
+})
+
+test('a withdrawal without an answer reads the sheet again', async () => {
+  await openApp(`${today}?iptStatus=add`, 'zhoumin')
+  await fillDay()
+  await button('提交').click()
+  await startProcess()
+  await at(home)
+
+  await openApp(`${today}?iptStatus=viewThisDay`, 'zhoumin')
+  for (const [trouble, outcome] of [
+    ['cut', '已填工时：8(小时)'],
+    ['lose', '本日已填工时：0(小时)，剩余可填工时：8(小时)'],
+  ] as const) {
+    await control(trouble, 'erpWorkingHours/delete')
+    await button('撤回').click()
+    await confirm()
+    await expect.poll(async () => (await received('queryHistoryWorkingHours')).length).toBe(trouble === 'cut' ? 2 : 3)
+    await says(outcome)
+  }
+})
+
+test('hours sent past midnight tick their own day', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-05T23:55:00') })
+  onTestFinished(() => void vi.useRealTimers())
+  await control('refuse', 'erpWorkingHours/queryWorkingHours', {
+    body: { success: true, code: 200, message: '', result: { vestingDay: '2026-03-05' } },
+  })
+  await openApp(`${today}?iptStatus=add`, 'zhoumin')
+  await fillDay()
+  vi.setSystemTime(new Date('2026-03-06T00:05:00'))
+  await button('提交').click()
+  await says('流程节点人员配置')
+  await expect.element(screen.getByRole('button', { name: /3月05日/ }).getByAltText('已填')).toBeInTheDocument()
 })
 
 test('last week: nothing is saved without its tasks or without its flow, and once however often it is tapped', async () => {

@@ -1,6 +1,6 @@
 import { shallowRef, type Ref } from 'vue'
 import { workingHoursApi } from '@/api'
-import { allRowsOf, FailedCall, need, Refusal, request, rowsOf, type PageResult } from '@/api/request'
+import { allRowsOf, isUnanswered, need, Refusal, request, rowsOf, type PageResult } from '@/api/request'
 import type { WorkingHoursSheet, WorkingHoursTaskRow } from '@/bills/hours/records'
 import { forEditing, readTaskRows, useDay } from '@/bills/hours/useDay'
 import { now } from '@/utils/dates'
@@ -49,6 +49,25 @@ export function useToday(mode: Ref<TodayMode>) {
   const day = useDay()
   /** The sheet was sent to be added, and has not been read since. */
   let isSent = false
+  /** The submitted sheet whose withdrawal brought no answer. */
+  let withdrawn: string | undefined
+
+  const load = () =>
+    day.load(async () => {
+      sheet.value = undefined
+      const way = modes[mode.value]
+      if (!way) return []
+      let [found, rows] = await way.read()
+      const isGone = !!withdrawn && found?.id !== withdrawn
+      withdrawn = undefined
+      if (isGone) {
+        mode.value = 'add'
+        ;[found, rows] = await readNew()
+      }
+      if (!found) throw new Refusal(way.none)
+      sheet.value = found
+      return rows
+    })
 
   async function readBack() {
     const [stored, rows] = await readStored()
@@ -65,7 +84,7 @@ export function useToday(mode: Ref<TodayMode>) {
     try {
       return need(await workingHoursApi.addNotFillThisWeekFormData<string>(whole()))
     } catch (error) {
-      isSent = error instanceof FailedCall && error.mayHaveActed
+      isSent = isUnanswered(error)
       throw error
     }
   }
@@ -75,16 +94,20 @@ export function useToday(mode: Ref<TodayMode>) {
   return {
     sheet,
     day,
-    load: () =>
-      day.load(async () => {
-        sheet.value = undefined
-        const way = modes[mode.value]
-        if (!way) return []
-        const [found, rows] = await way.read()
-        if (!found) throw new Refusal(way.none)
-        sheet.value = found
-        return rows
-      }),
+    load,
+    /** Puts a new sheet in the place of the submitted one. Answers whether it did; without an answer the server is asked. */
+    async withdraw(): Promise<boolean> {
+      const { id } = sheet.value!
+      try {
+        need(await workingHoursApi.revokeThisWeekFormData({ id }))
+        mode.value = 'add'
+      } catch (error) {
+        if (!isUnanswered(error)) throw error
+        withdrawn = id
+      }
+      await load()
+      return mode.value === 'add'
+    },
     /** Adds the sheet once and changes it from then on. Answers the flow that carries it. */
     async store(): Promise<string> {
       if (isSent) await patiently(readBack())
