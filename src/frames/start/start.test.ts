@@ -4,6 +4,7 @@ import { control, received, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, describe, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { getUserListOrder } from '@/api'
 import { currentRoute, openPage } from '@/platform'
 import { pageFiles } from '@/pages'
 import { useStart, type StartedBill } from '.'
@@ -54,6 +55,26 @@ test('the names of those configured don’t hide a choice that was quicker', asy
   await screen.getByRole('button', { name: /刘静/ }).click()
   await screen.getByRole('button', { name: '确定' }).click()
   await new Promise(resolve => setTimeout(resolve, 2500))
+  await expect.element(field).toHaveTextContent(/^刘静$/)
+})
+
+test('the last tap counts, however late the names of the choice before it come', async () => {
+  const detail = { nodeName: '会计审核', taskType: 'UserTask', execUser: 'wangfang,liujing' }
+  await stage(() => h(ProcessSelectUserPopup, { detail }))
+  const field = screen.getByRole('button', { name: /会计审核/ })
+  const person = (name: RegExp) => screen.getByRole('button', { name }).last()
+  await expect.element(field).toHaveTextContent('王芳,刘静')
+  await field.click()
+  await person(/王芳/).click()
+  await control('hold', 'user/userList')
+  await screen.getByRole('button', { name: '确定' }).click()
+  await field.click()
+  await person(/刘静/).click()
+  await control('release')
+  // Asked later, answered later.
+  await getUserListOrder({ username: 'liujing' })
+  await expect.element(person(/刘静/)).toHaveAttribute('aria-pressed', 'true')
+  await screen.getByRole('button', { name: '确定' }).click()
   await expect.element(field).toHaveTextContent(/^刘静$/)
 })
 
