@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { fields } from '@/fields'
+import { fields, useForm } from '@/fields'
 import { control, received, stage } from '#tests/stage'
 import { NOT_READ } from '../input/notRead'
 
@@ -85,9 +85,31 @@ test('a category is a leaf, named with the one above it', async () => {
   await screen.getByRole('radio', { name: '排污许可' }).click()
   await confirm()
   await vi.waitFor(() =>
-    expect(onPick).toHaveBeenCalledWith({ categoryCode: 'B0102', categoryName: '环境咨询/排污许可' }, undefined),
+    expect(onPick).toHaveBeenCalledWith({ categoryCode: 'B0102', categoryName: '环境咨询/排污许可' }, undefined, true),
   )
   expect(bill.categoryCode).toBe('B0102')
+})
+
+test('a save waits for another department’s name, and one that can’t be read leaves none of the former', async () => {
+  const bill = reactive({ department: '1000000000000000105', departmentText: '旧部门' })
+  let form!: ReturnType<typeof useForm>
+  await stage({
+    setup() {
+      form = useForm()
+      return () => fields(bill).department('department', '执行部门', { text: 'departmentText', readonly: true })
+    },
+  })
+  await control('hold', 'sysDepart/queryTreeList')
+  bill.department = '1000000000000000108'
+  await expect.poll(() => form.isBusy.value).toBe(true)
+  await control('release')
+  await expect.poll(() => form.isBusy.value).toBe(false)
+  expect(bill.departmentText).toBe('环境咨询事业部/环评一部')
+
+  await control('refuse', 'sysDepart/queryTreeList', { message: '查询超时' })
+  bill.department = 'unknown'
+  await expect.poll(() => bill.departmentText).toBe('')
+  expect(form.isBusy.value).toBe(false)
 })
 
 test('an answer for a department that the form has dropped names nothing', async () => {
