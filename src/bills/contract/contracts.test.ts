@@ -13,7 +13,7 @@ import { readFramework, takeFramework } from './framework/archived'
 import { framework, FrameworkChange } from './framework/framework'
 import { otherSideRow, ownSideRow } from './partyRows'
 import { otherSideAtNode, ownSideAtNode } from './pay/administratorRows'
-import { openStored, takePayContract } from './pay/choices'
+import { openStored, takePayContract, takeProject } from './pay/choices'
 import { pay, PayApplication, PayChange } from './pay/pay'
 import { decidesPayer } from './pay/payingCompany'
 import type { Party } from './rows'
@@ -104,6 +104,12 @@ test.each(['erpOmcContractManagerPlanFinal/listAll', 'queryByEntity'])(
     await expect(readArchived(picked)).rejects.toThrow()
   },
 )
+
+test('a pay contract’s project confirmed again brings the bond that was refused, and leaves the rest', () => {
+  const bill = Object.assign(new PayApplication(), { jytd: 'T1', qddw: 'C1', taskId: 'K1', collectSignUnit: 'C2' })
+  takeProject(bill, { id: 'P1', signUnit: 'C3' }, { bond: 5000, receivable: undefined }, false)
+  expect(bill).toMatchObject({ bail: '5000', jytd: 'T1', qddw: 'C1', taskId: 'K1', collectSignUnit: 'C2' })
+})
 
 test('a reopened pay contract keeps only the purchase bill of its type', () => {
   const linked = { provisionType: 2, calibrationId: 'a', purchaseApplyId: 'b', invitationId: 'c' }

@@ -11,6 +11,7 @@ import {
   tenderPurchase,
 } from './application/application'
 import { purchaseLineOf } from './application/purchaseLine'
+import { bidRow } from './calibration/bidRow'
 import { Calibration, setBids, TenderLink, WinningBid } from './calibration/calibration'
 import { checkCalibration } from './calibration/limits'
 import { dropLinks, linkRow } from './calibration/linkRow'
@@ -126,13 +127,19 @@ test('a saved link brings its budget and its opinion’s bids; with another proj
   expect(bill).toMatchObject({ detailList: [], unitList: [], budget: '0.00', totalBidPrice: '0.00' })
 })
 
-test('an opinion whose bids can’t be read leaves none of the former ones, and nothing to submit', async () => {
+test('an opinion whose bids can’t be read leaves none of the former ones, until they are asked for again', async () => {
   await stage(() => undefined)
   await control('refuse', 'erpPurchaseCalibrationOptionUnit/allList', { message: '没有权限' })
   const bill = calibrationOf([{ projectBudget: 7, opinionId: 'O1' }], [2e8])
   await expect(linkRow(bill).onChange!(bill.detailList, { saved: bill.detailList })).rejects.toThrow('没有权限')
   expect(bill).toMatchObject({ unitList: [], totalBidPrice: '0.00' })
   expect(checkCalibration(bill, categories)).toBe('请添加中标信息！')
+
+  await answer('erpPurchaseCalibrationOptionUnit/allList', { records: [{ bidding: 3 }] })
+  expect(bidRow(bill)).toMatchObject({ can: { add: true }, words: { add: '重试' } })
+  await bidRow(bill).add!()
+  expect(bill).toMatchObject({ unitList: [{ bidding: 3 }], totalBidPrice: '3.00' })
+  expect(bidRow(bill).can).toMatchObject({ add: false })
 })
 
 test('only the first link may leave the project', () => {

@@ -31,17 +31,21 @@ export function takeProject(
   bill: Contract,
   project: Partial<ProjectRecord>,
   { receivable, bond }: Awaited<ReturnType<typeof readForProject>>,
+  isOther: boolean,
 ) {
-  assign(bill, { jytd: '', qddw: '', taskId: '', calibrationId: null, bail: String(bond ?? '') })
-  take(bill, project, [], {
-    xmbh: 'finalNo',
-    yjgsnd: 'year',
-    xmcjr: 'undertaker',
-    collectSignUnit: 'signUnit',
-    yzdw: 'ownerUnit',
-    lxr: 'contacts',
-    lxfs: 'contactTel',
-  })
+  if (isOther) {
+    assign(bill, { jytd: '', qddw: '', taskId: '', calibrationId: null })
+    take(bill, project, [], {
+      xmbh: 'finalNo',
+      yjgsnd: 'year',
+      xmcjr: 'undertaker',
+      collectSignUnit: 'signUnit',
+      yzdw: 'ownerUnit',
+      lxr: 'contacts',
+      lxfs: 'contactTel',
+    })
+  }
+  bill.bail = String(bond ?? '')
   if (receivable) take(bill, receivable, [], { collectSignUnit: 'qddw' })
 }
 

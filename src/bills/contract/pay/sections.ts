@@ -49,8 +49,10 @@ function subjectFields(bill: Contract) {
         currentProjectStatus: '!2',
         projectCategory: is(bill.feeType, 1, 2) ? 'product' : 'development',
       },
+      // The bond may have been refused.
+      again: !bill.bail,
       brings: readForProject,
-      onPick: (project, brought) => takeProject(bill, project, brought),
+      onPick: (project, brought, isOther) => takeProject(bill, project, brought, isOther),
     }),
   ]
 }

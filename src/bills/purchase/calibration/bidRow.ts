@@ -1,3 +1,6 @@
+import { reactive } from 'vue'
+import { queryByIdPurchaseCalibrationOpinionUnitAllList } from '@/api'
+import { readAllRows } from '@/api/request'
 import { isPlain } from '@/bills/shared/amounts'
 import { nameIn } from '@/bills/shared/names'
 import { fields } from '@/fields'
@@ -5,6 +8,7 @@ import { named, type Line } from '@/frames/detail'
 import type { RowKind, Shown } from '@/frames/form'
 import { suppliers } from '@/qx-components/pickers/suppliers'
 import { is } from '@/utils/codes'
+import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
 import { aboveZero, opinionOf, setBids, WinningBid, type Calibration } from './calibration'
 
 export const bidCard = (bid: Shown<WinningBid>, duration: string | null | undefined): Line[] => [
@@ -42,12 +46,38 @@ function bidFields(bid: WinningBid) {
   ]
 }
 
+/** Bills whose opinion is being asked for its bids. */
+const asking = reactive(new WeakSet<Calibration>())
+
+export async function takeBidsOfOpinion(bill: Calibration) {
+  setBids(bill, [])
+  const billId = opinionOf(bill)
+  if (!billId) return
+  asking.add(bill)
+  try {
+    const bids = await readAllRows<WinningBid>(
+      queryByIdPurchaseCalibrationOpinionUnitAllList({ ...NEWEST_FIRST, ...ALL_ROWS, billId }),
+    )
+    if (billId === opinionOf(bill)) setBids(bill, bids)
+  } finally {
+    asking.delete(bill)
+  }
+}
+
+/** An opinion without bids: nobody can add any here, but they can be asked for again. */
+const missing = (bill: Calibration): Partial<RowKind<WinningBid>> => ({
+  can: { add: !asking.has(bill) },
+  add: () => takeBidsOfOpinion(bill).then(() => undefined),
+  words: { none: asking.has(bill) ? '正在读取定标意见单的中标信息' : '没有读到定标意见单的中标信息', add: '重试' },
+})
+
 export function bidRow(bill: Calibration): RowKind<WinningBid> {
   const isOwn = !opinionOf(bill)
   return {
     record: WinningBid,
     name: '中标信息',
     can: { add: isOwn, edit: isOwn, remove: isOwn },
+    ...(!isOwn && !bill.unitList.length && missing(bill)),
     fields: bidFields,
     lines: bidCardByDay,
     onChange: bids => setBids(bill, bids),

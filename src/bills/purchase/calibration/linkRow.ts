@@ -1,10 +1,10 @@
-import { erpPurchaseApplyInvitationQueryById, queryByIdPurchaseCalibrationOpinionUnitAllList } from '@/api'
-import { allRowsOf, need, type PageResult } from '@/api/request'
+import { erpPurchaseApplyInvitationQueryById } from '@/api'
+import { need } from '@/api/request'
 import { assign, fields, take } from '@/fields'
 import type { RowKind } from '@/frames/form'
 import { calibrationOpinions, projects, teams, teamTenderPurchases, type TenderPurchase } from '@/qx-components/pickers'
-import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
-import { opinionOf, setBids, setLinks, TenderLink, type Calibration, type WinningBid } from './calibration'
+import { takeBidsOfOpinion } from './bidRow'
+import { opinionOf, setBids, setLinks, TenderLink, type Calibration } from './calibration'
 
 /** A link that came without its budget takes that of its application. */
 export async function completeBudgets({ detailList }: Calibration) {
@@ -21,18 +21,6 @@ async function takeLinks(bill: Calibration, links: TenderLink[]) {
   setLinks(bill, links)
   await completeBudgets(bill)
   setLinks(bill, bill.detailList)
-}
-
-async function takeBidsOfOpinion(bill: Calibration) {
-  setBids(bill, [])
-  const billId = opinionOf(bill)
-  if (!billId) return
-  const answer = await queryByIdPurchaseCalibrationOpinionUnitAllList<PageResult<WinningBid>>({
-    ...NEWEST_FIRST,
-    ...ALL_ROWS,
-    billId,
-  })
-  if (billId === opinionOf(bill)) setBids(bill, allRowsOf(need(answer)))
 }
 
 /** The links belong to the team. Bids that were typed by hand stay. */
