@@ -73,6 +73,7 @@ test.each([
   [502, { message: '服务不可用' }, true],
   [504, { message: '网关超时' }, true],
   [200, { code: 403 }, false],
+  [401, undefined, false],
 ])('after %s %j the server may have acted: %s', (status, body, mayHaveActed) =>
   expect(new FailedCall(status, body).mayHaveActed).toBe(mayHaveActed),
 )

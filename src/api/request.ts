@@ -45,9 +45,12 @@ export class FailedCall extends Error {
 
   /** The server may have acted although its answer is lost: sending the same again could do it twice. */
   get mayHaveActed() {
-    return !isRecord(this.body) || this.status === 502 || this.status === 504
+    return this.status !== 401 && (!isRecord(this.body) || this.status === 502 || this.status === 504)
   }
 }
+
+/** No answer came, so that nobody here knows whether the call has been carried out. */
+export const isUnanswered = (error: unknown) => error instanceof FailedCall && error.mayHaveActed
 
 /** The server answered and said no. Whoever catches this shows its message. */
 export class Refusal extends Error {

@@ -1,5 +1,5 @@
 import { erpMaterialApi, erpPurchaseSupplierApi } from '@/api/registers'
-import { need, said, type Envelope } from '@/api/request'
+import { isUnanswered, need, said, type Envelope } from '@/api/request'
 import { fields } from '@/fields'
 import { askFields } from '@/frames/form'
 import type { FieldsAsked } from '@/frames/form/rows/askFields'
@@ -20,8 +20,13 @@ const confirmed =
   (question: ModalOptions, call: (query: object) => Promise<Envelope>, done?: string) =>
   async ({ id }: { id?: string }) => {
     if (!(await modal(question))) return
-    const message = await writing(said(call({ id })))
-    return done ?? message
+    try {
+      const message = await writing(said(call({ id })))
+      return done ?? message
+    } catch (error) {
+      if (isUnanswered(error)) return ''
+      throw error
+    }
   }
 
 /** A small form that stays open, with what was entered, until the server has taken it. */
@@ -31,10 +36,17 @@ async function entered<M extends object>(
   send: (record: M) => Promise<Envelope>,
 ) {
   let sending: Promise<string> | undefined
-  const check = async (filled: M) => void (await (sending = said(send(filled))))
+  let isLost = false
+  async function check(filled: M) {
+    sending = said(send(filled))
+    await sending.catch(error => {
+      isLost ||= isUnanswered(error)
+      throw error
+    })
+  }
   await askFields(record, { ...asked, check, save: '确 定', close: '取 消' })
   // Whoever closes the form while it is being sent can't hold the server back. A failure has been told there.
-  return sending?.catch(() => undefined)
+  return sending?.catch(() => (isLost ? '' : undefined))
 }
 
 const reject = ({ id }: Supplier) =>

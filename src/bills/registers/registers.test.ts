@@ -180,6 +180,25 @@ describe('on the screen', () => {
     expect(button('编辑联系人信息').query()).toBeNull()
   })
 
+  test('after an audit without an answer the list is read again', async () => {
+    openPage('/pages/purchase/ErpPurchaseSupplierList')
+    await says('企业信用代码')
+    const tab = screen.getByRole('tab', { name: /审核中/ })
+    await tab.click()
+    await control('lose', 'erpPurchaseSupplier/audit')
+    await button('审核').first().click()
+    await tap('确定')
+    await expect.element(tab).toHaveTextContent('(5)')
+
+    await control('lose', 'erpPurchaseSupplier/overrule')
+    await button('驳回').first().click()
+    await fill('驳回说明', '缺执照')
+    await tap('确 定')
+    await says('网络异常，请稍后重试')
+    await tap('取 消')
+    await expect.element(tab).toHaveTextContent('(4)')
+  })
+
   test('no supplier is rejected without its reason', async () => {
     openPage('/pages/purchase/ErpPurchaseSupplierList')
     await says('企业信用代码')

@@ -16,7 +16,10 @@ export interface AuditAct<Row> {
   text: string
   state: number
   right: string
-  /** Answers what to tell the user once it is done; nothing when they have thought better of it. */
+  /**
+   * Answers what to tell the user once it is done: "" without an answer, for then only the list can tell. Nothing when they
+   * have thought better of it.
+   */
   run: (row: Row) => Promise<string | undefined>
 }
 

@@ -1,7 +1,7 @@
 import { computed, proxyRefs, ref } from 'vue'
 import { said } from '@/api/request'
 import { assign } from '@/fields'
-import { useEnd, useLeave, useSaving } from '@/frames/form'
+import { useEnd, useLeave, useOnce, useSaving } from '@/frames/form'
 import { useLock } from '@/frames/tasks'
 import { modal, onBackPress, toast, usePage } from '@/platform'
 import { APPTYPE } from '@/qx-components/pickers/suppliers'
@@ -15,6 +15,7 @@ import type { Summary } from './summary'
 export function useSummary(summary: Summary, record: { id?: string }) {
   const { query, below } = usePage()
   const { save: store, isLost } = useSaving(summary.kind, record)
+  const sent = useOnce()
   const { held, alone } = useLock()
   const [leave, end] = [useLeave(), useEnd()]
 
@@ -73,15 +74,17 @@ export function useSummary(summary: Summary, record: { id?: string }) {
     showsHints.value = true
     const wrong = objection()
     if (wrong) return void toast(wrong)
-    if ((await store()) === undefined || !record.id) return
+    if (!(await sent.mayRepeat()) || (await store()) === undefined || !record.id) return
     // The record is stored, whatever becomes of its submission.
-    const message = await writing(said(summary.submit({ id: record.id })).finally(updatePrevPageList))
+    const submitting = sent.once(() => said(summary.submit({ id: record.id })))
+    const message = await writing(submitting.finally(updatePrevPageList))
     await end(message || '提交成功')
   })
 
   const remove = sending(async () => {
-    if (!(await modal({ content: '确定删除吗' }))) return
-    const message = await writing(said(summary.deleteData({ id: record.id })).finally(updatePrevPageList))
+    if (!(await modal({ content: '确定删除吗' })) || !(await sent.mayRepeat())) return
+    const removing = sent.once(() => said(summary.deleteData({ id: record.id })))
+    const message = await writing(removing.finally(updatePrevPageList))
     void toast(message)
     leave()
   })
@@ -107,7 +110,7 @@ export function useSummary(summary: Summary, record: { id?: string }) {
     mayConfirm,
     showsHints,
     returnsToViewing,
-    isLost,
+    isLost: computed(() => isLost.value || sent.isLost.value),
     edit,
     remove,
     view: () => show('viewing'),

@@ -1,9 +1,8 @@
-import { ref } from 'vue'
-import { FailedCall, need } from '@/api/request'
-import { modal, online } from '@/platform'
+import { need } from '@/api/request'
 import { patiently, writing } from '@/utils/patiently'
 import { apiOf, type BillKind, type Shown, type Step } from '../bill'
 import { asItCame } from './empties'
+import { useOnce } from './useOnce'
 
 export interface StoredEntries {
   id?: string
@@ -14,31 +13,27 @@ type AddAnswer = string | number | { id?: string } | null | undefined
 
 const idIn = (answer: AddAnswer) => String((typeof answer === 'object' ? answer?.id : answer) ?? '')
 
-const mayAddAgain = () =>
-  modal({
-    title: '上次保存没有收到答复',
-    content: '单据可能已经在“待提交”中。继续保存可能会多出一份，多出的可以在“待提交”中删除。',
-    confirmText: '继续保存',
-  })
+const addsAgain = {
+  title: '上次保存没有收到答复',
+  content: '单据可能已经在“待提交”中。继续保存可能会多出一份，多出的可以在“待提交”中删除。',
+  confirmText: '继续保存',
+}
 
 /** Stores a bill: added once, changed from then on. */
 export function useSaving<M extends object>(kind: BillKind<M>, bill: Shown<M>) {
   const stored = bill as StoredEntries
-  /** Adding it brought no answer, or no id: nobody here knows under which id the bill is stored, if it is. */
-  const isLost = ref(false)
+  const { isLost, mayRepeat, once } = useOnce(addsAgain)
 
   async function add(body: object) {
-    const wasOnline = online.value
-    try {
+    const answer = await once(async () => {
       const answer = await (kind.add ?? apiOf(kind).add)(body)
       const id = idIn(need(answer) as AddAnswer)
       if (id) stored.id = id
-      isLost.value = !id
       return answer
-    } catch (error) {
-      if (error instanceof FailedCall && error.mayHaveActed && wasOnline) isLost.value = true
-      throw error
-    }
+    })
+    // Without its id nobody here can change the bill.
+    isLost.value = !stored.id
+    return answer
   }
 
   async function edit(body: object) {
@@ -57,7 +52,7 @@ export function useSaving<M extends object>(kind: BillKind<M>, bill: Shown<M>) {
     isLost,
     /** Answers what the server says to it; undefined when the user would rather look first. Else it throws. */
     async save(step: Step = 'draft', { writesTitle = step !== 'node' } = {}): Promise<string | undefined> {
-      if (isLost.value && !(await mayAddAgain())) return
+      if (!(await mayRepeat())) return
       const { message } = await writing(send(step, writesTitle), '正在保存')
       return message ?? ''
     },

@@ -1,5 +1,5 @@
 import { addPeopleBatch, getProcessInstanceIds, startMutilProcess } from '@/api'
-import { FailedCall, need, Refusal, request } from '@/api/request'
+import { FailedCall, isUnanswered, need, Refusal, request } from '@/api/request'
 import { ask, modal, relaunch, toast } from '@/platform'
 import { patiently, writing } from '@/utils/patiently'
 import { tellRefusal } from '@/utils/tellRefusal'
@@ -76,8 +76,8 @@ export function useStart() {
       need(await (bill.startProcess ? request.post(bill.startProcess, wanted) : startMutilProcess(wanted)))
     } catch (error) {
       if (error instanceof FailedCall) {
-        if (!error.mayHaveActed) void toast('不识别的请求!')
-        else before.set(id, progress)
+        if (error.mayHaveActed) before.set(id, progress)
+        else if (error.status !== 401) void toast('不识别的请求!')
       }
       throw error
     }
@@ -91,7 +91,7 @@ export function useStart() {
         return await writing(storeAndStart(bill, nodes))
       } catch (error) {
         tellRefusal(error)
-        if (!(error instanceof FailedCall && error.mayHaveActed)) return false
+        if (!isUnanswered(error)) return false
       }
       const again = await modal({
         title: '没有收到服务器的答复',

@@ -1,5 +1,5 @@
 import { openApp } from '#tests/openApp'
-import { received } from '#tests/stage'
+import { control, received } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
@@ -39,3 +39,14 @@ test(
     await expect.poll(currentRoute, { timeout: 4000 }).toBe('/pages/login/login')
   },
 )
+
+test('without an answer the new password may count already, and the old one is not called wrong', async () => {
+  const told = '没有收到修改结果，新密码可能已经生效，请用新密码登录'
+  await control('lose', 'updatePassword')
+  await change('kovan.2026', 'kovan_2027', 'kovan_2027')
+  await says(told)
+  await change('kovan.2026', 'kovan_2027', 'kovan_2027')
+  await expect.poll(async () => (await received('updatePassword')).length).toBe(2)
+  await says(told)
+  expect(screen.getByText('旧密码输入错误！').query()).toBeNull()
+})
