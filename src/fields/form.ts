@@ -1,5 +1,6 @@
 import { computed, inject, onBeforeUnmount, onMounted, provide, ref, shallowReactive, type InjectionKey } from 'vue'
 import type { EntryTest } from './entries'
+import type { UploadState } from '@/qx-components/upload/useUploads'
 import { covers, inside, pathsIn, type Paths } from './paths'
 import type { Objection, Verdict } from './verdict'
 
@@ -10,11 +11,11 @@ interface DrawnField {
   check: () => Verdict
   /** When its entry is meant, it says nothing until it is checked again. */
   clearMessage: (isMeant: EntryTest) => void
-  /** Something is under way that a saved bill would miss, such as an upload. */
-  isBusy?: () => boolean
+  /** Whether its files are all there. */
+  uploads?: () => UploadState
 }
 
-interface OwnField extends Pick<DrawnField, 'element' | 'isBusy'> {
+interface OwnField extends Pick<DrawnField, 'element' | 'uploads'> {
   problem: () => Verdict
   /** The entry that it stands for, where it is one. */
   holds?: () => Parameters<EntryTest>
@@ -44,6 +45,8 @@ export interface Form {
   rulesOfRows: (record: object, list: string) => Rules
   /** The form is busy until the work has ended. */
   hold: <T>(work: Promise<T>) => Promise<T>
+  /** What becomes of its files. */
+  uploads: () => UploadState
 }
 
 const formKey: InjectionKey<Form> = Symbol('form')
@@ -71,6 +74,10 @@ function createForm({ record: root, editable, required }: FormOptions) {
       held.value++
       return work.finally(() => held.value--)
     },
+    uploads() {
+      const states = [...form.fields].map(field => field.uploads?.())
+      return states.find(state => state === 'failed') ?? states.find(Boolean)
+    },
   }
   return { form, held }
 }
@@ -87,7 +94,6 @@ const isAbove = (one: DrawnField, other: DrawnField) =>
 export function useForm(options: FormOptions = {}) {
   const { form, held } = createForm(options)
   provide(formKey, form)
-  const isUploading = computed(() => [...form.fields].some(field => field.isBusy?.()))
 
   return {
     /** Checks the drawn fields. The wrong ones show their messages; the first comes into view, and its is answered. */
@@ -99,10 +105,10 @@ export function useForm(options: FormOptions = {}) {
       first?.element()!.scrollIntoView({ block: 'center', behavior: 'smooth' })
       return (first && verdicts.get(first)) || undefined
     },
-    /** Uploads, or what a choice brings, are under way: what is saved now would lack them. */
-    isBusy: computed(() => held.value > 0 || isUploading.value),
-    isUploading,
+    /** What is saved now would lack files, or what a choice brings. */
+    isBusy: computed(() => held.value > 0 || !!form.uploads()),
     hold: form.hold,
+    uploads: form.uploads,
   }
 }
 

@@ -4,18 +4,22 @@ import type { Action, PlainDefinition } from './plainForm'
 import SaveBar from './SaveBar.vue'
 import { useHead } from './useHead'
 import { useLife } from './useLife'
+import { useOnce } from './useOnce'
 import { formProps } from './useOpening'
 
 /** A prepared record above the buttons that its page names. */
 export default defineComponent({
   props: formProps<PlainDefinition>(),
   setup({ kind, definition, opened }) {
-    const { state, held, isBusy, isUploading, draw, isRight, run } = useLife(definition, opened)
+    const { state, held, isBusy, draw, isRight, run } = useLife(definition, opened)
     const completeHead = useHead(kind, opened.bill)
+    const { isLost, mayRepeat, once } = useOnce()
 
     async function checked(action: Action) {
+      if (!(await mayRepeat())) return
       await patiently(completeHead())
-      if (await isRight()) await action.run()
+      // What has an id is changed, as often as may be.
+      if (await isRight()) await (opened.bill.id ? action.run() : once(action.run))
     }
 
     const button = (action: Action) => ({
@@ -31,7 +35,7 @@ export default defineComponent({
         .flatMap(action => (action ? button(action) : []))
       return h('div', { class: 'form' }, [
         ...draw(),
-        buttons.length ? h(SaveBar, { buttons, isUploading: isUploading.value }) : h('div'),
+        buttons.length ? h(SaveBar, { buttons, isLost: isLost.value }) : h('div'),
       ])
     }
   },

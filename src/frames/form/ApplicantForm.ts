@@ -16,7 +16,7 @@ export default defineComponent({
   props: formProps<FormDefinition>(),
   setup({ kind, definition, opened }) {
     const { bill, at } = opened
-    const { state, held, isBusy, isUploading, draw, isRight, run } = useLife(definition, opened)
+    const { state, held, isBusy, draw, isRight, run } = useLife(definition, opened)
     const { isLost, save } = useSaving(kind, bill)
     const completeHead = useHead(kind, bill)
     const { hasStarted, startProcess } = useStart()
@@ -71,7 +71,6 @@ export default defineComponent({
             button(definition.buttons?.draft ?? '保存', draft),
             button(definition.buttons?.submit ?? '保存并提交', submit),
           ],
-          isUploading: isUploading.value,
           isLost: isLost.value,
         }),
       ])

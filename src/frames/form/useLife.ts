@@ -10,7 +10,7 @@ import type { Opened } from './useOpening'
 
 /** What forms, node pages and plain forms share: their state, their sections, their checks, and one step at a time. */
 export function useLife(definition: AnyDefinition, { bill, at, prepared }: Opened, rules?: Rules) {
-  const { checkFields, isBusy, isUploading } = useForm({ record: bill, ...rules })
+  const { checkFields, isBusy } = useForm({ record: bill, ...rules })
   const state = proxyRefs(definition.setup?.(bill, at, prepared) ?? {})
   const lookedUp = useLookUps()
   const { held, alone } = useLock()
@@ -25,7 +25,6 @@ export function useLife(definition: AnyDefinition, { bill, at, prepared }: Opene
     state,
     held,
     isBusy,
-    isUploading,
     draw: () => definition.sections(bill, state, at),
     /** What is wrong has been shown when it answers no. */
     async isRight(): Promise<boolean> {

@@ -18,7 +18,7 @@ const GRADING =
 
 export default defineComponent(() => {
   const { sheet, grade, isLoading, failure, load, entryTime, isEditable, choose, score, handBack } = useAssessment()
-  const { checkFields, isBusy, isUploading } = useForm({
+  const { checkFields, isBusy } = useForm({
     record: sheet,
     editable: () => (isEditable() ? undefined : []),
   })
@@ -89,8 +89,6 @@ export default defineComponent(() => {
         GRADING,
       ),
       section('附件信息', [f.files('attachment')]),
-      isEditable()
-        ? h(SaveBar, { buttons: [button('保存草稿', false), button('保存', true)], isUploading: isUploading.value })
-        : h('div'),
+      isEditable() ? h(SaveBar, { buttons: [button('保存草稿', false), button('保存', true)] }) : h('div'),
     ])
 })

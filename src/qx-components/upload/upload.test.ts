@@ -66,9 +66,10 @@ test('files go up side by side and hold the save buttons; failed ones are sent a
   await control('refuse', 'common/upload', { status: 502 })
   await choose('failed.pdf')
   await expect.element(screen.getByText('上传失败', { exact: true })).toBeVisible()
-  expect([form.isBusy.value, bill.value.attachments]).toEqual([false, before])
+  expect([form.isBusy.value, form.uploads(), bill.value.attachments]).toEqual([true, 'failed', before])
   await screen.getByRole('button', { name: '重试' }).click()
   await soon(() => expect(bill.value.attachments).toMatch(/^upload\/failed_\d+\.pdf,upload\/[ab]_/))
+  expect(form.isBusy.value).toBe(false)
 })
 
 test('two files that arrive together are both kept, and one that the page has removed stays away', async () => {
@@ -97,14 +98,24 @@ test('a field for one file takes no second one', async () => {
   expect(bill.value.signFile).toBe(stored)
 })
 
-test('a picture that fails goes away, the others go on, and only stored paths are kept', async () => {
+test('a picture that fails waits to be sent again, the others go on, and only stored paths are kept', async () => {
   const paths = ref('/upload/old.png')
-  await stage(() => h(QUploadImage, { fileList: paths.value, 'onUpdate:fileList': to => (paths.value = to) }))
+  const states: unknown[] = []
+  await stage(() =>
+    h(QUploadImage, {
+      fileList: paths.value,
+      'onUpdate:fileList': to => (paths.value = to),
+      onUploads: state => states.push(state),
+    }),
+  )
   await control('refuse', 'common/upload', { status: 502 })
   await choose(['a.png', 'b.png', 'c.png'], '添加图片')
-  await expect.element(screen.getByText('图片上传失败，请重新添加')).toBeVisible()
+  await expect.element(screen.getByText('图片上传失败，请重试')).toBeVisible()
   await soon(() => expect(paths.value).toMatch(/^upload\/old\.png,upload\/b_\d+\.png,upload\/c_\d+\.png$/))
-  await soon(() => expect(screen.getByText('上传中').elements()).toHaveLength(0))
+  expect(states).toEqual(['uploading', 'failed'])
+  await screen.getByRole('button', { name: '上传失败，重试' }).click()
+  await soon(() => expect(paths.value).toMatch(/,upload\/a_\d+\.png$/))
+  await soon(() => expect(states).toEqual(['uploading', 'failed', 'uploading', undefined]))
   await screen.getByRole('button', { name: '删除图片' }).first().click()
-  expect(paths.value).toMatch(/^upload\/b_\d+\.png,upload\/c_\d+\.png$/)
+  expect(paths.value).toMatch(/^upload\/b_\d+\.png,upload\/c_\d+\.png,upload\/a_\d+\.png$/)
 })

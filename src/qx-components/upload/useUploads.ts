@@ -3,6 +3,9 @@ import { Refusal } from '@/api/request'
 import { ignoreSecondTap, toast, type PickedFile } from '@/platform'
 import { storeFile, type StoredFile } from './storeFile'
 
+/** Why a save must wait: what is saved now would lack files. */
+export type UploadState = 'uploading' | 'failed' | undefined
+
 export interface Upload {
   id: number
   file: PickedFile
@@ -10,6 +13,11 @@ export interface Upload {
   share: number
   hasFailed: boolean
   stop: AbortController
+}
+
+export function stateOf(uploads: readonly { hasFailed: boolean }[]): UploadState {
+  if (uploads.some(({ hasFailed }) => hasFailed)) return 'failed'
+  return uploads.length ? 'uploading' : undefined
 }
 
 let lastId = 0
@@ -51,5 +59,5 @@ export function useUploads(onStored: (file: PickedFile, stored: StoredFile) => v
   }
   onScopeDispose(() => uploads.forEach(({ stop }) => stop.abort()))
 
-  return { uploads, isBusy: computed(() => uploads.some(upload => !upload.hasFailed)), start, retry: run, cancel }
+  return { uploads, state: computed(() => stateOf(uploads)), start, retry: run, cancel }
 }
