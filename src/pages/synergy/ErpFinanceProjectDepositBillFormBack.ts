@@ -21,7 +21,8 @@ const always: Path<Deposit>[] = [
 ]
 
 export default nodeEdit(deposit, {
-  sections: bill => depositSections(bill, { isAtNode: true }),
+  setup: bill => ({ stored: { ...bill } }),
+  sections: (bill, { stored }) => depositSections(bill, stored),
   editable: ['isRelDeposit', 'relDepositBill', 'postscript'],
   required: bill => (shapeOf(bill).needsTender ? [...always, 'tenderId'] : always),
   detail: '/pages/synergy/erpFinanceProjectDepositBillList',

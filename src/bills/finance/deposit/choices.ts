@@ -5,14 +5,21 @@ import { assign, take, type ChoiceOptions } from '@/fields'
 import type { DepositBill } from '@/qx-components/pickers/financeBills'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import type { ArchivedTenderRecord } from '@/qx-components/pickers/tenders'
-import { is } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 import type { Deposit } from './deposit'
 import { currentPayment, shapeOf } from './rules'
 
 type Tender = Partial<ArchivedTenderRecord>
 
-const noEarlierDeposit = { relDepositBill: '', originPaymentAmount: '' }
+const ofEarlierPayee = [
+  'remittanceMode',
+  'payeeUnit',
+  'payeeAccountNo',
+  'payeeBankName',
+  'cnapsCode',
+  'payeeContactInfo',
+  'payeeContacts',
+] as const
 const noAccount = { payeeBankName: '', cnapsCode: '', payeeAccountNo: '' }
 
 /** The year of a team is read once its field shows it: a former team's must not stand there until then. */
@@ -26,11 +33,18 @@ export function change(bill: Deposit, values: Partial<Deposit> = {}) {
   bill.currentPaymentAmount = currentPayment(bill.remittanceAmount, bill.originPaymentAmount)
 }
 
+/** An earlier deposit goes with the payee that it has brought; who was paid `before` comes back. */
+export function dropEarlierDeposit(bill: Deposit, before?: Partial<Deposit>) {
+  if (bill.relDepositBill) take(bill, before, ofEarlierPayee)
+  change(bill, { relDepositBill: '', originPaymentAmount: '' })
+}
+
 /** After a choice of company or category. */
 export function startOver(bill: Deposit) {
+  dropEarlierDeposit(bill)
   take(bill, bill, [], { remittanceUnit: 'applicant' })
   assign(bill, { preProjectId: '', tenderId: '', projectUndertaker: '', projectCode: '', teamId: '', teamYear: '' })
-  assign(bill, { attributionYear: '', payeeUnit: '', ...noAccount, isRelDeposit: '', ...noEarlierDeposit })
+  assign(bill, { attributionYear: '', payeeUnit: '', ...noAccount, isRelDeposit: '' })
   change(bill, { remittanceAmount: 0 })
 }
 
@@ -53,7 +67,8 @@ export const projectChoice = (bill: Deposit): ChoiceOptions<Partial<ProjectRecor
       projectUndertaker: 'undertaker',
       teamId: 'teamName',
     })
-    if (bill.relDepositBill) assign(bill, { isRelDeposit: '', ...noEarlierDeposit })
+    if (bill.relDepositBill) assign(bill, { isRelDeposit: '' })
+    dropEarlierDeposit(bill)
     change(bill, { tenderId: '', remittanceAmount: bail ?? '' })
     dropStrayBankData(bill)
   },
@@ -92,12 +107,7 @@ export const followingTenderChoice = (bill: Deposit): ChoiceOptions<Tender, Amou
   },
 })
 
-export function switchEarlierDeposit(bill: Deposit) {
-  if (is(bill.isRelDeposit, 0)) change(bill, noEarlierDeposit)
-}
-
 export function takeEarlierDeposit(bill: Deposit, earlier: Partial<DepositBill>) {
-  take(bill, earlier, ['remittanceMode', 'payeeUnit', 'payeeAccountNo', 'payeeBankName', 'cnapsCode'])
-  take(bill, earlier, ['payeeContactInfo', 'payeeContacts'], { originPaymentAmount: 'remittanceAmount' })
+  take(bill, earlier, ofEarlierPayee, { originPaymentAmount: 'remittanceAmount' })
   change(bill)
 }

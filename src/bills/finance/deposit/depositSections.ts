@@ -3,6 +3,7 @@ import { isTelephone } from '@/bills/shared/telephone'
 import { assign, fields, section } from '@/fields'
 import { head, type Shown } from '@/frames/form'
 import { bankBranches, companies, depositBills, persons, projects, teams, tenders } from '@/qx-components/pickers'
+import { is } from '@/utils/codes'
 import * as choices from './choices'
 import type { Deposit } from './deposit'
 import { shapeOf } from './rules'
@@ -32,7 +33,7 @@ function tenderField(bill: Bill, notYet: string | false) {
       })
 }
 
-function basicFields(bill: Bill, isAtNode: boolean) {
+function basicFields(bill: Bill, stored?: Bill) {
   const f = fields(bill)
   const { isProjectFirst, converts, hasEarlierDeposit } = shapeOf(bill)
   const notYet = (!bill.applicant && '请先选择申请公司') || (!bill.feeCategory && '请先选择费用类型')
@@ -64,13 +65,13 @@ function basicFields(bill: Bill, isAtNode: boolean) {
     tenderField(bill, notYet),
     converts &&
       f.dict('isRelDeposit', '是否投标转履约', 'yes_or_no', {
-        required: !isAtNode,
+        required: !stored,
         starred: true,
-        onPick: () => choices.switchEarlierDeposit(bill),
+        onPick: ({ value }) => is(value, 0) && choices.dropEarlierDeposit(bill, stored),
       }),
     hasEarlierDeposit &&
       f.pick('relDepositBill', '关联投标保证金', depositBills, {
-        required: !isAtNode && '请选择关联的投标保证金!',
+        required: !stored && '请选择关联的投标保证金!',
         starred: true,
         locked: !bill.preProjectId && NO_PROJECT,
         query: { projectId: bill.preProjectId, feeCategory: '1' },
@@ -130,9 +131,12 @@ function transferFields(bill: Bill) {
   ]
 }
 
-/** At its node nobody is held to the link with an earlier deposit. */
-export const depositSections = (bill: Bill, { isAtNode = false } = {}) => [
-  section('基本信息', basicFields(bill, isAtNode)),
+/**
+ * At its node, which names the bill as it was `stored`, nobody is held to the link with an earlier deposit, and nobody
+ * can enter another payee.
+ */
+export const depositSections = (bill: Bill, stored?: Bill) => [
+  section('基本信息', basicFields(bill, stored)),
   section('打款信息', transferFields(bill)),
   section('附件信息', [fields(bill).files('attachments')]),
 ]
