@@ -9,9 +9,20 @@ import type { BillKind } from '@/frames/bill'
 import type { TeamRecord } from '@/qx-components/pickers'
 import { isLoanAmount, isPositive } from '../shared/amounts'
 import { capitalAllot } from './capitalAllot'
-import { leadingTenderChoice, projectChoice, startOver } from './deposit/choices'
+import {
+  dropEarlierDeposit,
+  leadingTenderChoice,
+  projectChoice,
+  startOver,
+  takeEarlierDeposit,
+} from './deposit/choices'
 import { deposit, Deposit } from './deposit/deposit'
 import { balanceOf, dropStrayProject, loan, Loan } from './loan/loan'
+import { feeRow } from './paymentSlip/feeRow'
+import { PaymentSlip, PaymentSlipFeeRow } from './paymentSlip/paymentSlip'
+import type { Paid } from './progressPayment/figures'
+import { ProgressPayment } from './progressPayment/progressPayment'
+import { useProgressChoices } from './progressPayment/useProgressChoices'
 import { repayment } from './repayment'
 import { figuresOf } from './repaymentRow'
 import { TeamCut } from './teamCut'
@@ -185,6 +196,44 @@ test.each<[string, (bill: Deposit) => void, string]>([
   const bill = Object.assign(new Deposit(), { teamId: 'a', teamYear: '2023' })
   choose(bill)
   expect(bill.teamYear).toBe(year)
+})
+
+const payee = { remittanceMode: '2', payeeUnit: '甲', payeeAccountNo: '6201' }
+const nobody = { remittanceMode: '', payeeUnit: '', payeeAccountNo: '' }
+
+test.each<[string, (bill: Deposit) => void, Partial<Deposit>]>([
+  ['no earlier deposit after all', dropEarlierDeposit, nobody],
+  ['another project', bill => projectChoice(bill).onPick!({}, 5000, true), nobody],
+  ['another company', startOver, nobody],
+  ['a node, where nobody can enter the payee', bill => dropEarlierDeposit(bill, payee), payee],
+])('an earlier deposit takes along the payee that it has brought: %s', (_, drop, left) => {
+  const bill = Object.assign(new Deposit(), { ...payee, isRelDeposit: '1', relDepositBill: '7' })
+  takeEarlierDeposit(bill, { remittanceMode: '2', payeeUnit: '乙', payeeAccountNo: '6202', remittanceAmount: 3000 })
+  drop(bill)
+  expect(bill).toMatchObject({ relDepositBill: '', originPaymentAmount: '', ...left })
+})
+
+test('a progress payment goes to its payee’s account, unless it is paid in cash', () => {
+  const bill = new ProgressPayment()
+  const { constructInfo: side } = bill
+  const { payee, applyPayMode } = useProgressChoices(bill, {} as Paid)
+  side.payeeName = 's'
+  payee.onRead([{ id: 's', bankName: '徽商银行', bankAccountNo: '6201' }])
+  for (const [mode, account] of Object.entries({ 1: '6201', 2: '' })) {
+    side.payMode = mode
+    applyPayMode()
+    expect(side.accountNo).toBe(account)
+  }
+})
+
+test.each([
+  ['amount', { currentPaidAmount: '1.00' }, 's'],
+  ['contract', { contractId: 'c2' }, ''],
+])('a payment whose %s has been edited: its payee is "%3$s"', (_, former, payeeName) => {
+  const row = { ...new PaymentSlipFeeRow(), currentPaidAmount: '2.00' }
+  const slip = Object.assign(new PaymentSlip(), { payeeName: 's', itemList: [row] })
+  void feeRow(slip).onChange!([row], { saved: [row], before: { ...row, ...former } })
+  expect(slip).toMatchObject({ payAmount: '2.00', payeeName })
 })
 
 test('a loan for no project opens without one', () => {

@@ -25,7 +25,7 @@ export function useInvoiceChoices(bill: InvoiceApplication, contract: FirstContr
 
   function startOver() {
     if (!entered().length) return
-    assign(bill, { relBillId: '', issuedInvoices: [] })
+    assign(bill, { relBillId: '' })
     replaceRows([])
   }
 

@@ -118,6 +118,9 @@ const claimLines = (row: Row): Line[] => [
   ['未付款（元）', row.unpaidAmount],
 ]
 
+const paysTheSame = (row: Row, other: Row) =>
+  (['contractType', 'contractId', 'relReimbursementBillId'] as const).every(name => row[name] === other[name])
+
 /** The slip's one fee row. It decides the amount, and who is paid. */
 export function feeRow(slip: PaymentSlip): RowKind<PaymentSlipFeeRow> {
   const isPrepayment = is(slip.isRelContract, 1)
@@ -128,10 +131,12 @@ export function feeRow(slip: PaymentSlip): RowKind<PaymentSlipFeeRow> {
     can: { add: !slip.itemList.length },
     fields: row => (isPrepayment ? prepaymentFields : claimFields)(row, slip),
     lines: isPrepayment ? prepaymentLines : claimLines,
-    async onChange(rows, { saved: [saved] }) {
+    async onChange(rows, { saved: [saved], before }) {
       if (!saved) return assign(slip, { payAmount: Number(money(sum(rows, 'currentPaidAmount'))) })
+      const keepsPayee = !!slip.payeeName && !!before && paysTheSame(before, saved)
       // Emptied first: after a failed look-up the money must not go to the payee of the contract before.
-      assign(slip, { payAmount: saved.currentPaidAmount, ...noPayee })
+      assign(slip, { payAmount: saved.currentPaidAmount, ...(!keepsPayee && noPayee) })
+      if (keepsPayee) return
       const [first = saved] = rows
       const payee = await readPayee(first)
       if (slip.itemList.includes(first) && !slip.payeeName) assign(slip, payee)

@@ -96,14 +96,22 @@ export function useProgressChoices(bill: ProgressPayment, paid: Paid) {
         paidAmount: known?.paid ?? '',
         paidTotalRate: '',
         currentPaymentRate: '',
+        // The contractor goes with his contract.
+        payeeName: '',
+        bankName: '',
+        accountNo: '',
       })
       figurePayment()
     },
   }
 
-  let lastPayee: Partial<SupplierRecord> | undefined
-  const takeAccount = (payee?: Partial<SupplierRecord>) =>
-    take(side, payee, ['bankName'], { accountNo: 'bankAccountNo' })
+  let payee: Partial<SupplierRecord> | undefined
+  /** Cash goes to no account. */
+  function takeAccount() {
+    const isCash = is(side.payMode, 2)
+    if (!isCash && payee?.id !== side.payeeName) return
+    take(side, isCash ? undefined : payee, ['bankName'], { accountNo: 'bankAccountNo' })
+  }
 
   return {
     figurePayment,
@@ -113,13 +121,14 @@ export function useProgressChoices(bill: ProgressPayment, paid: Paid) {
     project,
     receivableContracts,
     payContract,
-    takePayee(payee: Partial<SupplierRecord>) {
-      lastPayee = payee
-      takeAccount(payee)
-    },
-    applyPayMode() {
-      if (is(side.payMode, 2)) takeAccount()
-      else if (lastPayee && lastPayee.id === side.payeeName) takeAccount(lastPayee)
+    applyPayMode: takeAccount,
+    payee: {
+      onPick(supplier: Partial<SupplierRecord>) {
+        payee = supplier
+        takeAccount()
+      },
+      // A bill that was stored with cash has the payee's account from here.
+      onRead: ([supplier]: SupplierRecord[]) => void (payee = supplier ?? payee),
     },
   }
 }

@@ -1,5 +1,5 @@
 import { is } from '@/utils/codes'
-import { money, sum } from '@/utils/money'
+import { big, money, sum } from '@/utils/money'
 import { noAccount } from '../account'
 import { offsetTotal } from '../offsets'
 import { PurchaseFeeRow, type ExpenseClaimBill } from './records'
@@ -41,7 +41,9 @@ export const afterOffsetType = (): Change => ({
 
 const noOffset = (): Change => ({ ...afterOffsetType(), relBillType: '' })
 
+/** The payee goes with the purchase contract, whose supplier it is. */
 export const afterTeamOrCompany = (bill: ExpenseClaimBill): Change => ({
+  ...(!!bill.purchaseyFeeInfo.relContractId && noPayee),
   ...noFees(),
   ...(!!bill.relBillType && noOffset()),
 })
@@ -57,7 +59,9 @@ export const afterFeeCategory = (bill: ExpenseClaimBill): Change => ({
 })
 
 export const afterIsPay = (bill: ExpenseClaimBill): Change => ({
-  ...(is(bill.isPay, 0) ? { payAmount: '0.00' } : { ...noPayee, transferType: '' }),
+  ...(is(bill.isPay, 0) ? { payAmount: '0.00' } : big(bill.payAmount).eq(0) && { payAmount: '' }),
+  ...noPayee,
+  transferType: '',
   settleType: '',
   ...noOffset(),
 })

@@ -32,6 +32,8 @@ const claim = (entries: Entries = {}) =>
     ...entries,
   })
 
+const fee = Object.assign(new PurchaseFeeRow(), { relContractId: '8', amount: '60.00' })
+const purchase = { feeCategory: '1', purchaseyFeeInfo: fee }
 const deposit = {
   relBillType: '3',
   relBillId: '9',
@@ -40,16 +42,24 @@ const deposit = {
   chargedAmount: '0.00',
 }
 const fees = ['dailyFeeInfoList', 'accumulateAmount']
-const payee = ['transferType', 'accountName', 'bankName']
+const account = ['accountName', 'bankName']
+const payee = ['transferType', ...account]
 const loan = ['relBillType', 'chargedInfoList', 'chargedAmount']
 const ofDeposit = ['relBillType', 'relBillId', 'depositUnreturnAmount']
 
 test.each<[string, (bill: ExpenseClaimBill) => Entries, Entries, string[]]>([
   ['team or company', afterTeamOrCompany, {}, [...fees, ...loan]],
+  [
+    'team or company, with a contract',
+    afterTeamOrCompany,
+    purchase,
+    ['purchaseyFeeInfo', ...fees, ...account, ...loan],
+  ],
   ['fee category, with a loan', afterFeeCategory, {}, [...fees, ...payee, 'settleType']],
   ['fee category, with a deposit', afterFeeCategory, deposit, [...fees, ...payee, 'settleType', ...ofDeposit]],
   ['paying now', afterIsPay, {}, [...payee, 'settleType', ...loan]],
-  ['paying nothing', afterIsPay, { isPay: 0 }, ['payAmount', 'settleType', ...loan]],
+  ['paying now after all', afterIsPay, { payAmount: '0.00' }, ['payAmount', ...payee, 'settleType', ...loan]],
+  ['paying nothing', afterIsPay, { isPay: 0 }, ['payAmount', ...payee, 'settleType', ...loan]],
   ['a transfer', afterSettleType, {}, ['transferType']],
   ['another settlement', afterSettleType, { settleType: '1' }, payee],
   ['cost rows, with a loan', afterCostRows, {}, []],
@@ -62,11 +72,10 @@ test.each<[string, (bill: ExpenseClaimBill) => Entries, Entries, string[]]>([
     ([name, value]) => JSON.stringify(value) !== JSON.stringify(bill[name as keyof Entries]),
   )
   expect(changes.map(([name]) => name).sort()).toEqual([...emptied].sort())
-  for (const [, value] of changes) expect(['', '0.00']).toContain(String(value))
+  for (const [, value] of changes) expect(['', '0.00', [], new PurchaseFeeRow()]).toContainEqual(value)
 })
 
 const noOffset = { relBillType: '', chargedInfoList: [], chargedAmount: '' }
-const purchase = { feeCategory: '1', purchaseyFeeInfo: Object.assign(new PurchaseFeeRow(), { amount: '60.00' }) }
 
 test.each<[Entries, string | false]>([
   [{}, false],

@@ -48,9 +48,10 @@ function claimFields(bill: ExpenseClaimBill, isCrossEntity?: boolean) {
 
 function feeSection(bill: ExpenseClaimBill, onCostRows?: () => void) {
   const recount = () => assign(bill, { accumulateAmount: feeTotal(bill) })
-  const costs = costRow(bill, () => {
+  const costs = costRow(bill, (_rows, { saved: [row], before }) => {
     recount()
-    onCostRows?.()
+    // An edited row that keeps its project takes no deposit away.
+    if (!before || before.projectId !== row?.projectId) onCostRows?.()
   })
   return section('费用报销信息', [
     is(bill.feeCategory, 0) && rowList(bill, 'salaryFeeInfoList', salaryRow(recount)),

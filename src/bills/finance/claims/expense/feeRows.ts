@@ -134,7 +134,7 @@ const projectLines = (row: Shown<DailyFeeRow>): Line[] => [
   ['任务分类', row.taskCategory_dictText || named(tasks, row.taskCategory)],
 ]
 
-export function costRow(bill: ExpenseClaimBill, onChange: () => void): RowKind<DailyFeeRow> {
+export function costRow(bill: ExpenseClaimBill, onChange: RowKind<DailyFeeRow>['onChange']): RowKind<DailyFeeRow> {
   const hasProject = is(bill.isRelProject, 1)
   return {
     record: DailyFeeRow,

@@ -107,6 +107,10 @@ function contractFields(bill: ExpenseClaimBill) {
           unpaymentAmount: 0,
         })
         assign(bill, noPayee)
+        if (!fee.teamId) return
+        // That contract was none of a project's, and had brought these.
+        assign(fee, { teamId: '', isSpecial: '' })
+        assign(fee, forInvoiceType(fee, 'purchase'))
       },
     }),
     f.shown('projectCode', '项目编号:'),
@@ -117,7 +121,10 @@ function contractFields(bill: ExpenseClaimBill) {
           placeholder: '请选择合同',
           query: { projectId: fee.projectId, htlx: '2', status: '2', isCategoryType: '1' },
           brings: amountsOfArchivedContract,
-          onPick: (_contract, amounts) => assign(fee, amounts),
+          onPick({ id }, amounts) {
+            assign(fee, amounts)
+            if (id && paysSupplier()) assign(bill, noPayee)
+          },
         })
       : f.pick('relContractId', '关联采购合同:', purchaseContracts, {
           required: true,

@@ -10,14 +10,14 @@ import { beyondLoan, payable } from './figures'
 import type { TravelClaimBill } from './records'
 
 export const noLoan = { loanBillId: null, outstandingAmount: null, paymentAmount: null }
-const noBankData = { bankName: null, cnapsCode: null, accountNo: null }
+const noPayee = { payeeName: '', bankName: null, cnapsCode: null, accountNo: null }
+export const noOffsets = (): Partial<TravelClaimBill> => ({ chargedInfoList: [], chargedAmount: offsetTotal([]) })
 
 function payeeFields(bill: TravelClaimBill) {
   const f = fields(bill)
   return [
     f.pick('payeeName', '收款员工', persons, {
       required: true,
-      // The payee outlives a change of the settle type, the bank data don't.
       again: true,
       brings: accountOfEmployee,
       onPick: (_employee, account) => assign(bill, account),
@@ -49,7 +49,7 @@ function loanFields(bill: TravelClaimBill) {
 export const settleFields = (bill: TravelClaimBill) => [
   fields(bill).dict('settleType', '结算方式', 'settle_type_all', {
     required: true,
-    onPick: ({ value }) => assign(bill, { ...(!is(value, 0) && noBankData), ...(!is(value, 2) && noLoan) }),
+    onPick: ({ value }) => assign(bill, { ...(!is(value, 0) && noPayee), ...(!is(value, 2) && noLoan) }),
   }),
   ...(is(bill.settleType, 0) ? payeeFields(bill) : []),
   ...(is(bill.settleType, 2) ? loanFields(bill) : []),
@@ -65,8 +65,8 @@ export function offsetFields(bill: TravelClaimBill) {
     fields(bill).dict('relBillType', '冲账单据类型', 'bill_type', {
       mayEmpty: true,
       onPick() {
-        assign(bill, { chargedInfoList: [] })
-        onChange()
+        assign(bill, noOffsets())
+        assign(bill, payable(bill))
       },
     }),
     is(relBillType, 1) && rowList(bill, 'chargedInfoList', offsetRow({ relBillType, teamId, companyId, onChange })),

@@ -12,7 +12,7 @@ import { costTeams } from '../costTeam'
 import { beyondLoan, driveTotal, payable, tripTotal } from './figures'
 import { driveRow, tripRow } from './journeyRows'
 import type { TravelClaimBill } from './records'
-import { noLoan, offsetFields, settleFields } from './settlement'
+import { noLoan, noOffsets, offsetFields, settleFields } from './settlement'
 import TotalLine from './TotalLine.vue'
 import TripList from './TripList.vue'
 
@@ -76,7 +76,7 @@ export function formSections(bill: TravelClaimBill, state: TeamCompany) {
   const askedFor = () => [...(is(bill.isRelProject, 1) ? bill.travelDetail : []), ...bill.reimbursementDetail]
   const maySwitch = (what: string) => () => mayEmpty(askedFor(), what, '报销详情明细和自驾公里数补助明细')
   function switched() {
-    assign(bill, noLoan)
+    assign(bill, { ...noLoan, ...noOffsets() })
     dropRows(bill)
   }
 
