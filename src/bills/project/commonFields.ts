@@ -86,7 +86,7 @@ export function productionFields(bill: ProjectBill, rights?: RowRights) {
     f.pick('mainProductionTeam', '主生产团队', teams, {
       required: true,
       query: { tdlx: 1 },
-      again: true,
+      again: !bill.productMinister,
       brings: productionHeadsOf,
       onPick: (_team, productMinister) => assign(bill, { productMinister }),
     }),

@@ -18,7 +18,8 @@ export const departmentField = (bill: Led, options?: FieldOptions) =>
   fields(bill).department('executeDepart', '实施部门', {
     ...options,
     text: 'executeDepartText',
-    again: true,
+    // The way back when they couldn't be read.
+    again: !bill.minister,
     brings: headsOf,
     onPick: (_department, minister) => assign(bill, { minister }),
   })

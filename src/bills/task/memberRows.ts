@@ -107,7 +107,6 @@ export const runningTaskMembers = (bill: Staffed): RowKind<Member> => ({
       f.dict('workStatus', '工作状态', isFixed ? 'work_status' : 'work_status_flow', {
         required: true,
         readonly: isFixed,
-        again: true,
         onPick: ({ value }) => assign(row, { memberCompletionTime: is(value, 'reassigning') ? now() : null }),
       }),
       hasEnded(row) &&

@@ -31,6 +31,8 @@ export default billForm(invoice, {
           f.pick('relBillId', '关联已开票申请单', invoiceBills, {
             ...voided,
             required: true,
+            // Its rows can be fetched once more when none are left.
+            again: !bill.invoiceExpensesDetails.length,
             locked: !(sellerUnit && teamId) && '请先选择销售方单位和经营团队',
             query: { sellerUnit, teamId },
           }),

@@ -61,7 +61,6 @@ function kindField(bill: Receivable, payment: Payment) {
     return f.dict('contractPaymentType', '款项类型', 'contract_payment_type', { readonly: true })
   return f.dict('contractPaymentType', '款项类型', 'org_payment_type', {
     required: true,
-    again: true,
     onPick({ value, text }) {
       const { length } = bill.planList.filter(other => is(other.contractPaymentType, value))
       assign(payment, { contractPaymentType_dictText: text, kxmc: `${text}${length + 1}` })

@@ -59,7 +59,6 @@ export function useInvoiceChoices(bill: InvoiceApplication, contract: FirstContr
   }
 
   const voided: Choice<InvoiceExpenseRow[]> = {
-    again: true,
     brings: ({ id }) => (id ? readVoidingRows(id) : []),
     onPick: (_application, rows) => rows.length && replaceRows(rows),
   }

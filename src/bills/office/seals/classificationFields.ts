@@ -13,7 +13,7 @@ export function classificationFields(bill: SealUse) {
   const shows = shownBy(bill)
   const write = (change: Partial<Classification>) => assign<Classification>(bill, change)
   return [
-    f.dict('plateType', '板块类别', 'plate_type_code', { required, again: true, onPick: () => write(afterPlateType) }),
+    f.dict('plateType', '板块类别', 'plate_type_code', { required, onPick: () => write(afterPlateType) }),
     shows.segment &&
       f.dict('businessSegment', '所属业务板块', 'business_segment', { required, onPick: () => write(afterSegment) }),
     shows.category &&

@@ -21,7 +21,7 @@ export function applicationFields(bill: Application) {
     }),
     budget: f.computed('采购总预算(元)', () => budgetOf(bill)),
     type: (onPick: () => void) =>
-      f.dict('provisionBroadType', '采购大类', 'provision_broad_type', { required: true, again: true, onPick }),
+      f.dict('provisionBroadType', '采购大类', 'provision_broad_type', { required: true, onPick }),
     segment: (dictName: string) =>
       hasSegment && f.dict('businessSegment', '所属业务板块', dictName, { required: true }),
   }
