@@ -16,7 +16,7 @@ import type { PayApplication } from './pay'
 export function followFeeType(bill: PayApplication) {
   assign(bill, { xmmc: '', yjgsnd: '', xmcjr: '', collectSignUnit: '', yzdw: '', lxr: '', lxfs: '' })
   assign(bill, { provisionType: '', calibrationNo: '', purchaseNo: '', invitationNo: '' })
-  assign(bill, { jytd: '', qddw: '', taskId: '', bglx: '' })
+  assign(bill, { jytd: '', qddw: '', businessCompanyId: '', taskId: '', bglx: '' })
 }
 
 export async function readForProject({ id }: Partial<ProjectRecord>) {
@@ -34,7 +34,7 @@ export function takeProject(
   isOther: boolean,
 ) {
   if (isOther) {
-    assign(bill, { jytd: '', qddw: '', taskId: '', calibrationId: null })
+    assign(bill, { jytd: '', qddw: '', businessCompanyId: '', taskId: '', calibrationId: null })
     take(bill, project, [], {
       xmbh: 'finalNo',
       yjgsnd: 'year',
@@ -83,13 +83,29 @@ const copied: Copied<Contract> = {
   texts: ['applyTeam', 'contractOrgFile', 'collectSignUnit', 'sfyz', 'skhte'],
 }
 
+/** A change's numbers all travel as texts. */
+function numbersAsTexts(bill: Contract) {
+  for (const [name, value] of Object.entries(bill))
+    if (typeof value === 'number') Object.assign(bill, { [name]: String(value) })
+}
+
+// prettier-ignore
+const ofFeeType = [
+  'feeType', 'xmmc', 'yjgsnd', 'xmcjr', 'collectSignUnit', 'yzdw', 'lxr', 'lxfs', 'provisionType', 'jytd', 'qddw',
+  'businessCompanyId', 'taskId',
+] as const
+
+/** What another fee type has taken from a change: only its contract brings it back. */
+export function retakeProject(bill: Contract, { contract }: Archived) {
+  take(bill, contract, ofFeeType)
+  numbersAsTexts(bill)
+}
+
 export function takePayContract(bill: Contract, archived: Archived) {
   takeOver(bill, archived, copied)
   if (is(bill.isCategoryType, 1)) followProvision(bill)
   else dropPurchase(bill)
   bill.bail = archived.bond ?? '0.00'
-  // A change's numbers all travel as texts.
-  for (const [name, value] of Object.entries(bill))
-    if (typeof value === 'number') Object.assign(bill, { [name]: String(value) })
+  numbersAsTexts(bill)
   tidyStored(bill)
 }

@@ -1,6 +1,6 @@
 import { erpOmcProjectTaskFinalQueryAllPageList } from '@/api'
 import { SIGN_FILE_HINT } from '@/bills/shared/seal'
-import { fields, section } from '@/fields'
+import { assign, fields, section } from '@/fields'
 import { head, rowList } from '@/frames/form'
 import { companies } from '@/qx-components/pickers/companies'
 import { contracts } from '@/qx-components/pickers/contracts'
@@ -16,7 +16,7 @@ import { paymentRow } from '../paymentRow'
 import { scanHint, sealFields } from '../sealFields'
 import { readArchived } from '../takeOver'
 import { isChange, isFiled, mayChangePlan } from '../terms'
-import { followFeeType, readForProject, takePayContract, takeProject } from './choices'
+import { followFeeType, readForProject, retakeProject, takePayContract, takeProject } from './choices'
 import { hasTask, isResearch } from './feeTypes'
 import { decidesPayer } from './payingCompany'
 import { projectFields, purchaseFields } from './projectFields'
@@ -36,7 +36,7 @@ function subjectFields(bill: Contract) {
         again: !bill.xmmc,
         query: { allList: true, htlx: '2', status: '2,3', changeStatus: 'unchanged' },
         brings: readArchived,
-        onPick: (_picked, archived) => takePayContract(bill, archived),
+        onPick: (_picked, archived, isOther) => (isOther ? takePayContract : retakeProject)(bill, archived),
       }),
     f.text('htmc', '合同名称', { required: true }),
     f.dict('feeType', '费用类型', 'fee_type', { required: true, onPick: () => followFeeType(bill) }),
@@ -62,19 +62,26 @@ function payerFields(bill: Contract) {
   const changes = isChange(bill)
   const projectId = bill.xmmc ?? ''
   const projectFirst = '请先选择项目'
+  const ofTeam = decidesPayer(bill, 'jytd')
   return [
     f.pick('jytd', '费用所属团队', teams, {
       required: true,
       locked: !projectId && projectFirst,
       query: { isApi: 'paymentContract', tdlx: 3, projectId, proposerDeptId: bill.proposerDeptId },
-      ...decidesPayer(bill, 'jytd'),
+      brings: ofTeam.brings,
+      onPick(team, company) {
+        ofTeam.onPick(team, company)
+        // Another team has other tasks. A change's is the contract's own.
+        if (!changes) assign(bill, { taskId: '' })
+      },
     }),
     f.pick('qddw', '付款签订单位', companies, { required: true }),
     hasTask(bill) &&
       f.pick('taskId', '任务编号', taskFiles, {
         required: !changes,
         starred: true,
-        again: !changes,
+        // The way back when the paying company couldn't be read.
+        again: !changes && !bill.qddw,
         placeholder: projectId ? undefined : projectFirst,
         locked: !(changes ? bill.caId : projectId) && projectFirst,
         query: {
