@@ -5,39 +5,63 @@ import { writtenBy } from './entries'
 import type { Form } from './form'
 import type { ChoiceOptions } from './options'
 
-interface Field {
-  record: Record<string, unknown>
+interface Field<Picked, Brought> {
+  record: object
   name: string
-  options: ChoiceOptions<unknown>
+  options: ChoiceOptions<Picked, Brought>
 }
 
-/** What becomes of the user's choice: it is asked about, what it brings is read, and then all is written at once. */
-export function useChoice(field: Field, form: Form) {
+interface Chosen<Picked> {
+  value: unknown
+  picked: Picked
+  /** The text that stands beside the value. */
+  title?: string
+}
+
+/**
+ * Takes a choice on a record: it is asked about, what it brings is read, and then `write` has all written at once.
+ * Answers a promise only where there is something to wait for.
+ */
+export function takeChoice<Picked, Brought>(
+  field: Field<Picked, Brought>,
+  { value, picked, title }: Chosen<NoInfer<Picked>>,
+  write = (all: () => void) => all(),
+): Promise<void> | undefined {
+  const { name } = field
+  const record = field.record as Record<string, unknown>
+  const { accept, brings, again } = field.options
+  const isOther = String(value ?? '') !== String(record[name] ?? '')
+  if (!isOther && !again) return
+
+  const writeWith = (brought?: Brought) =>
+    write(() => {
+      record[name] = value
+      if (title !== undefined) record[`${name}_dictText`] = title
+      field.options.onPick?.(picked, brought as Brought, isOther)
+    })
+  async function askAndRead() {
+    if (isOther && accept && !(await accept(picked))) return
+    writeWith(brings && (await patiently(brings(picked, isOther))))
+  }
+  if ((isOther && accept) || brings) return askAndRead()
+  writeWith()
+}
+
+/** The user's choices on a drawn field: the form waits for each, and an overtaken one is dropped. */
+export function useChoice(field: Field<unknown, unknown>, form: Form) {
   let newest = 0
   onScopeDispose(() => newest++)
 
   return function choose(value: unknown, picked: unknown = value, title?: string) {
     // Also the value that is there overtakes another one that is still being read.
     const own = ++newest
-    const { record, name } = field
-    const { accept, brings, again } = field.options
-    const isOther = String(value ?? '') !== String(record[name] ?? '')
-    if (!isOther && !again) return
-
-    function write(brought?: unknown) {
+    const taking = takeChoice(field, { value, picked, title }, write => {
       if (own !== newest) return
-      record[name] = value
-      if (title !== undefined) record[`${name}_dictText`] = title
-      const { onPick, clearsMessages } = field.options
-      const isWritten = writtenBy(() => onPick?.(picked, brought, isOther))
+      const isWritten = writtenBy(write)
+      const { clearsMessages } = field.options
       const isNamed = (entry: string) => clearsMessages === true || (clearsMessages || []).includes(entry)
       for (const drawn of form.fields) drawn.clearMessage((owner, entry) => isNamed(entry) || isWritten(owner, entry))
-    }
-    async function askAndRead() {
-      if (isOther && accept && !(await accept(picked))) return
-      write(brings && (await patiently(brings(picked, isOther))))
-    }
-    if ((isOther && accept) || brings) void form.hold(askAndRead()).catch(tellRefusal)
-    else write()
+    })
+    if (taking) void form.hold(taking).catch(tellRefusal)
   }
 }

@@ -2,6 +2,7 @@ import { control, received, stage } from '#tests/stage'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { queryOmcProjectList } from '@/api'
 import { need, rowsOf, type PageResult } from '@/api/request'
+import { takeChoice } from '@/fields/choice'
 import { titleOf, type AuditBill, type AuditKind } from './auditBill'
 import { dictionariesOf } from './dictionaries'
 import { disclaimer, Disclaimer } from './disclaimer'
@@ -161,14 +162,14 @@ test.each([
 })
 
 describe('a disclaimer’s project', () => {
-  test('is taken unasked the first time, and not read again after its field was emptied', () => {
+  test('is taken unasked the first time, and not read again after its field was emptied', async () => {
+    const bill = new Disclaimer()
     const brings = vi.fn()
-    const choice = askBeforeSwitch(new Disclaimer(), { brings })
-    expect(choice.accept!({ id: 'P1' })).toBe(true)
-    for (const project of [{ id: 'P1' }, {}]) choice.onPick!(project, undefined, true)
-    expect(choice.accept!({ id: 'P1' })).toBe(true)
-    void choice.brings!({ id: 'P1' }, true)
-    expect(brings).not.toHaveBeenCalled()
+    const options = askBeforeSwitch(bill, { brings })
+    for (const value of ['P1', '', 'P1'])
+      await takeChoice({ record: bill, name: 'projectId', options }, { value, picked: value ? { id: value } : {} })
+    expect(bill.projectId).toBe('P1')
+    expect(brings).toHaveBeenCalledOnce()
   })
 
   test.each([

@@ -4,7 +4,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { erpCompanyFilesList, erpOmcTeamManager } from '@/api'
 import { need, rowsOf, type PageResult } from '@/api/request'
 import { useTeamCompany } from '@/bills/shared/useTeamCompany'
-import type { ChoiceOptions } from '@/fields'
+import { takeChoice } from '@/fields/choice'
 import type { BillKind } from '@/frames/bill'
 import type { TeamRecord } from '@/qx-components/pickers'
 import { isLoanAmount, isPositive } from '../shared/amounts'
@@ -75,16 +75,6 @@ const running = <State extends object>(use: () => State) => {
   return proxyRefs(scope.run(use)!)
 }
 
-/** As a field does it. */
-async function choose<Picked, Brought>(
-  { brings, onPick }: Pick<ChoiceOptions<Picked, Brought>, 'brings' | 'onPick'>,
-  picked: NoInfer<Picked>,
-  write: () => void,
-) {
-  const brought = await brings!(picked, true)
-  write()
-  onPick!(picked, brought, true)
-}
 const ignored = () => undefined
 
 test('bills are called by their team’s alias, applicant, day and amount, as far as they have them', async () => {
@@ -127,7 +117,7 @@ test.each<[who: string, team: string, company: string, isFixed: boolean, offered
 
   const bill = reactive(new Loan())
   const state = running(() => useTeamCompany(bill))
-  await choose(state.teamChoice(ignored), { id }, () => (bill.teamId = id))
+  await takeChoice({ record: bill, name: 'teamId', options: state.teamChoice(ignored) }, { value: id, picked: { id } })
 
   expect(nameOf(bill.companyId)).toBe(company)
   await expect.poll(() => state.company.readonly).toBe(isFixed)
@@ -146,7 +136,10 @@ test.each([
   const bill = reactive({ team: '', applicant: 'before' })
   const state = running(() => useTeamCompany(bill, { team: 'team', company: 'applicant' }))
   await control('refuse', 'findBelongCompanyIdsByTeamId', how)
-  await choose(state.teamChoice(ignored), { id: 't' }, () => (bill.team = 't'))
+  await takeChoice(
+    { record: bill, name: 'team', options: state.teamChoice(ignored) },
+    { value: 't', picked: { id: 't' } },
+  )
   expect(bill.applicant).toBe(company)
 })
 
@@ -158,16 +151,17 @@ test.each([
   const bill = reactive(new Loan())
   const state = running(() => useTeamCompany(bill))
   const onPick = vi.fn()
-  const confirm = () => choose(state.teamChoice(onPick), { id: 't' }, () => (bill.teamId = 't'))
+  const field = () => ({ record: bill, name: 'teamId', options: state.teamChoice(onPick) })
+  const confirm = () => takeChoice(field(), { value: 't', picked: { id: 't' } })
   await control('refuse', 'findBelongCompanyIdsByTeamId')
   await confirm()
-  expect(state.teamChoice(onPick).again).toBe(true)
+  expect(field().options.again).toBe(true)
   bill.companyId = chosen
   await answer('findBelongCompanyIdsByTeamId', 'a')
   await confirm()
   expect(bill.companyId).toBe(company)
   expect(onPick).toHaveBeenCalledOnce()
-  expect(state.teamChoice(onPick).again).toBe(false)
+  expect(field().options.again).toBe(false)
 })
 
 test('a stored loan is asked for its reason although the applicant’s posts are refused', async () => {
@@ -251,7 +245,10 @@ test('a cut takes its figures from the project and from the team’s tasks there
   ]
   const bill = reactive(new TeamCut())
   const state = running(() => useTeamCut(bill))
-  const chooseProject = (id: string) => choose(state.project, { id, teamName: 'm' }, () => (bill.projectId = id))
+  const project = { record: bill, name: 'projectId', options: { again: true, ...state.project } }
+  const produceTeam = { record: bill, name: 'produceTeamId', options: { again: true, ...state.produceTeam } }
+  const chooseProject = (id: string) => takeChoice(project, { value: id, picked: { id, teamName: 'm' } })
+  const chooseTeam = (value: string) => takeChoice(produceTeam, { value, picked: { value, text: value } })
 
   await answer('erpOmcContractManagerFinal/list', [{ bchte: 1234.56, realCollectionPaymentMoney: 200 }])
   await answer('erpOmcProjectTask/list', { records: tasks })
@@ -261,13 +258,18 @@ test('a cut takes its figures from the project and from the team’s tasks there
 
   await answer('erpOmcProjectTask/list', tasks.slice(0, 2))
   await answer('getTeamCutAmount', 50)
-  await choose(state.produceTeam, { value: 'a', text: '甲组' }, () => (bill.produceTeamId = 'a'))
+  await chooseTeam('a')
   expect(bill).toMatchObject({ contractRate: 30.5, contractRateAmount: 376.5408, cutAmount: 50 })
 
   await answer('erpOmcProjectTask/list', tasks.slice(0, 1))
   await control('refuse', 'getTeamCutAmount')
-  await choose(state.produceTeam, { value: 'b', text: '乙组' }, () => (bill.produceTeamId = 'b'))
+  await chooseTeam('b')
   expect(bill).toMatchObject({ contractRate: 20, cutAmount: null })
+
+  await control('refuse', 'erpOmcProjectTask/list')
+  await answer('getTeamCutAmount', 70)
+  await chooseTeam('b')
+  expect(bill).toMatchObject({ contractRate: 20, cutAmount: 70 })
 
   const before = { ...bill }
   await control('cut', 'erpOmcContractManagerFinal/list')

@@ -22,12 +22,8 @@ interface Contract {
   realCollectionPaymentMoney: number
 }
 
-interface OfProject {
-  isOther: boolean
-  /** Both are undefined when the server refuses. */
-  contract?: Pick<TeamCut, 'contractTotalAmount' | 'returnedAmount'>
-  itsTasks?: Task[]
-}
+/** Both are undefined when the server refuses. */
+type OfProject = [contract?: Pick<TeamCut, 'contractTotalAmount' | 'returnedAmount'>, itsTasks?: Task[]]
 
 async function readTasks(query: { projectId?: string; productTeam?: unknown }) {
   const found = await orNothing(api.queryProjectTask<PageResult<Task>>({ ...ALL_ROWS, ...query }))
@@ -68,12 +64,9 @@ export function useTeamCut(bill: Shown<TeamCut>) {
 
     /** Confirming the same project reads what was refused, and changes nothing that is there. */
     project: {
-      async brings({ id = '' }: Partial<ProjectRecord>) {
-        const isOther = id !== bill.projectId
-        const [contract, itsTasks] = await Promise.all([readContract(id), readTasks({ projectId: id })])
-        return { isOther, contract, itsTasks }
-      },
-      onPick({ teamName }: Partial<ProjectRecord>, { isOther, contract, itsTasks }: OfProject) {
+      brings: ({ id = '' }: Partial<ProjectRecord>): Promise<OfProject> =>
+        Promise.all([readContract(id), readTasks({ projectId: id })]),
+      onPick({ teamName }: Partial<ProjectRecord>, [contract, itsTasks]: OfProject, isOther: boolean) {
         tasks.value = itsTasks ?? tasks.value
         if (isOther)
           assign(bill, {
@@ -96,9 +89,14 @@ export function useTeamCut(bill: Shown<TeamCut>) {
           readCutAmount({ projectId, produceTeamId: value }),
         ])
       },
-      onPick(_team: DictItem, [itsTasks, cutAmount]: [Task[] | undefined, number | null]) {
-        const contractRate = itsTasks ? sum(itsTasks, 'contractRate') : null
-        assign(bill, { cutAmount, contractRate, contractRateAmount: shareOf(contractRate) })
+      onPick(_team: DictItem, [itsTasks, cutAmount]: [Task[] | undefined, number | null], isOther: boolean) {
+        const known = isOther ? { cutAmount: null, contractRate: null } : bill
+        const contractRate = itsTasks ? sum(itsTasks, 'contractRate') : known.contractRate
+        assign(bill, {
+          cutAmount: cutAmount ?? known.cutAmount,
+          contractRate,
+          contractRateAmount: shareOf(contractRate),
+        })
       },
     },
   }

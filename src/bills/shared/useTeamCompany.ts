@@ -14,11 +14,6 @@ export const companiesOf = async ({ id }: { id?: string }) => (id ? readCompanie
 
 type Team = Partial<TeamRecord>
 
-interface Brought {
-  isOther: boolean
-  itsCompanies?: string[]
-}
-
 async function readPost(applicant: { employeeId: string; departId: string }) {
   const posts = await unlessRefused(financePosts({ ...applicant, isDuty: '1', isVirtual: '0' }))
   return { hasNone: posts?.length === 0, isInGroupTeam: is(posts?.[0]?.isGroupTeam, 1) }
@@ -42,7 +37,6 @@ export function useTeamCompany<M extends object>(bill: M, names: { team?: Entry<
     post.value?.hasNone === false || entries[team] !== stored[team] || entries[company] !== stored[company]
   const found = lookUp(() => isInQuestion() && entries[team], readCompanies)
   const companies = computed(() => found.value ?? [])
-  const isThere = ({ id }: Team) => id === entries[team]
   const isFree = computed(() => !!post.value?.isInGroupTeam || $hasPerm('company:finance:all'))
 
   return {
@@ -58,11 +52,14 @@ export function useTeamCompany<M extends object>(bill: M, names: { team?: Entry<
      * For the team's field; `accept` and `onPick` are for all else that hangs on the team. While its companies are
      * unread, confirming the same team asks for them again, and changes nothing that is there.
      */
-    teamChoice: (onPick: (team: Team) => void, accept?: () => Promise<boolean>): ChoiceOptions<Team, Brought> => ({
+    teamChoice: (
+      onPick: (team: Team) => void,
+      accept?: () => Promise<boolean>,
+    ): ChoiceOptions<Team, string[] | undefined> => ({
       again: !found.value,
-      accept: picked => isThere(picked) || !accept || accept(),
-      brings: async picked => ({ isOther: !isThere(picked), itsCompanies: await companiesOf(picked) }),
-      onPick(picked, { isOther, itsCompanies }) {
+      accept,
+      brings: companiesOf,
+      onPick(picked, itsCompanies, isOther) {
         found.value = itsCompanies
         // A team that names no company leaves the chosen one.
         if (itsCompanies?.length !== 0 && (isOther || !entries[company]))

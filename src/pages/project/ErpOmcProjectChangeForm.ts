@@ -29,10 +29,9 @@ export default billForm(projectChange, {
             // The way back when its rows were refused: the same project brings them, and changes nothing else.
             again: !bill.categoryList.length,
             brings: rowsOfProject,
-            onPick(project, rows) {
-              const isSame = project.id === bill.finalProjectId
+            onPick(project, rows, isOther) {
               const taken = fromEstablished(project, rows, bill)
-              assign(bill, isSame ? { categoryList: taken.categoryList } : taken)
+              assign(bill, isOther ? taken : { categoryList: taken.categoryList })
             },
           },
           changeType: { again: true, onPick: () => assign(bill, fromChangeType(bill)) },

@@ -58,8 +58,8 @@ export const materialRow: RowKind<PurchaseContractSupplyRow> = {
         query: { provisionSmall: row.provisionSmall, auditStatus: '2' },
         // An imported row may lack its material's code.
         again: !row.materialBillId,
-        onPick(material) {
-          assign(row, ofNoMaterial)
+        onPick(material, _, isOther) {
+          if (isOther) assign(row, ofNoMaterial)
           if (material.id) take(row, material, ['specification', 'unit', 'brand'], { materialBillId: 'materialBill' })
         },
       }),

@@ -71,20 +71,19 @@ test.each([
   'after "%s" a cost team of %j leaves the company "%s" with the account "%s"',
   (former, companies, company, account) => {
     const bill = contract({ demandCompanName: former, demandBankAccountNo: '6222' })
-    const { followTeam } = useApplying(bill)
-    bill.teamId = 'T2'
-    followTeam(companies)
+    useApplying(bill).followTeam(companies, true)
     expect([bill.demandCompanName, bill.demandBankAccountNo]).toEqual([company, account])
   },
 )
 
 test.each([
   ['C1', ['C1', 'C2'], 'C1'],
+  ['C1', ['C2'], 'C1'],
   ['C1', undefined, 'C1'],
   ['', ['C2'], 'C2'],
 ])('after "%s" the same cost team, now with %j, leaves the company "%s"', (former, companies, company) => {
   const bill = contract({ demandCompanName: former })
-  useApplying(bill).followTeam(companies)
+  useApplying(bill).followTeam(companies, false)
   expect(bill.demandCompanName).toBe(company)
 })
 
@@ -112,22 +111,22 @@ test('the same cost team confirmed again is asked for its companies only while t
   expect((await asked()) - before).toBe(2)
 })
 
-test.each([
-  ['keeps quantity and price', 'the code', '5'],
-  ['that lacked its code gets it', '', null],
-])('a material confirmed again %s', async (_, materialBillId, amount) => {
-  const row = reactive({ ...new PurchaseContractSupplyRow(), amount: '5' as Amount })
-  const screen = await stage({ setup: () => (useForm({ record: row }), () => materialRow.fields!(row)) })
-  const [material] = await readRows<MaterialRecord>(erpPurchaseMaterialList({ auditStatus: 2 }))
-  const { id, provisionBroad, provisionSmall, materialBill } = material!
-  Object.assign(row, { provisionBroad, provisionSmall, materialName: id, materialBillId })
+test.each(['the code', ''])(
+  'a material confirmed again keeps its amount, and "%s" or gets its code',
+  async materialBillId => {
+    const row = reactive({ ...new PurchaseContractSupplyRow(), amount: '5' as Amount })
+    const screen = await stage({ setup: () => (useForm({ record: row }), () => materialRow.fields!(row)) })
+    const [material] = await readRows<MaterialRecord>(erpPurchaseMaterialList({ auditStatus: 2 }))
+    const { id, provisionBroad, provisionSmall, materialBill } = material!
+    Object.assign(row, { provisionBroad, provisionSmall, materialName: id, materialBillId })
 
-  await screen.getByLabelText('物料名称').click()
-  await expect.element(screen.getByRole('radio', { checked: true })).toBeVisible()
-  await tap('确定')
-  await expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
-  expect(row).toMatchObject({ amount, materialBillId: materialBillId || materialBill })
-})
+    await screen.getByLabelText('物料名称').click()
+    await expect.element(screen.getByRole('radio', { checked: true })).toBeVisible()
+    await tap('确定')
+    await expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
+    expect(row).toMatchObject({ amount: '5', materialBillId: materialBillId || materialBill })
+  },
+)
 
 test('checklists are listed month by month, and what is ticked in any of them is imported', async () => {
   const rows = reactive<PurchaseContractSupplyRow[]>([])

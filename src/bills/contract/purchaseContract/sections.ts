@@ -101,7 +101,7 @@ function basicFields(bill: Purchase, applying?: Applying) {
       query,
       again: applying?.mayAskAgain,
       brings: applying && companiesOf,
-      onPick: (_team, itsCompanies) => applying?.followTeam(itsCompanies),
+      onPick: (_team, itsCompanies, isOther) => applying?.followTeam(itsCompanies, isOther),
     }),
     f.dict('isEngineering', '是否工程类', 'YES_OR_NO', { required: true }),
     f.dict('isUseSeal', '是否用印', 'yn', { required: true, onPick: () => dropUnaskedSeal(bill) }),

@@ -19,7 +19,6 @@ export const takeCompany = (bill: PurchaseContractRecord, company?: Partial<Comp
 export function useApplying(bill: PurchaseContractRecord) {
   const chosen = reactive(new Set<Choice>())
   const storedTeam = bill.teamId
-  let team = storedTeam
   const ofChosenTeam = shallowRef<{ companies?: string[] }>()
   const ofStoredTeam = lookUp(() => !ofChosenTeam.value && storedTeam, readCompanies)
   /** Undefined while they are unread. */
@@ -34,12 +33,10 @@ export function useApplying(bill: PurchaseContractRecord) {
     /** Confirming the same team asks for its companies again. */
     mayAskAgain: computed(() => !companies.value),
     /** For the `onPick` of the cost team's field. A team that names no company changes nothing. */
-    followTeam(companies?: string[]) {
-      const isSame = team === bill.teamId
-      team = bill.teamId
+    followTeam(companies: string[] | undefined, isOther: boolean) {
       if (companies?.length === 0) return
       ofChosenTeam.value = { companies }
-      if (isSame && (!companies || companies.includes(bill.demandCompanName ?? ''))) return
+      if (!isOther && bill.demandCompanName) return
       const demandCompanName = companies?.length === 1 ? companies[0] : ''
       if (!demandCompanName || bill.demandCompanName !== demandCompanName) takeCompany(bill)
       assign(bill, { demandCompanName })

@@ -3,6 +3,7 @@ import { effectScope, reactive } from 'vue'
 import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { erpOmcProjectTaskFinalList } from '@/api'
 import { need, type PageResult } from '@/api/request'
+import { takeChoice } from '@/fields/choice'
 import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
 import { useChoices } from './choices'
 import { handsOver, TaskChangeBill, taskChangeAtNode } from './taskChange'
@@ -17,9 +18,7 @@ function form() {
 
   async function choose(query: object) {
     const task = need(await erpOmcProjectTaskFinalList<PageResult<ProjectTaskRow>>(query)).records[0]!
-    const carried = await choices.taskChoice.brings!(task, true)
-    bill.taskId = task.id
-    choices.taskChoice.onPick!(task, carried, true)
+    await takeChoice({ record: bill, name: 'taskId', options: choices.taskChoice }, { value: task.id, picked: task })
   }
   return { bill, choices, choose }
 }
