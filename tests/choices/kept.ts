@@ -1,0 +1,89 @@
+type Faults = Record<string, readonly string[]>
+
+// What outlives a choice, or goes when it is confirmed, because the business wants it so. By page.
+
+/** It must be chosen anew before the bill can be submitted, and the next one brings its own. */
+const replaced: Faults = {
+  '/pages/contract/ErpOmcContractBorrowManagerForm': ['合同名称: contractName'],
+  '/pages/contract/ErpOmcPayContractManagerForm': [
+    '项目名称: xmbh',
+    '项目名称: bail',
+    '项目名称: calibrationId',
+    '任务编号: qddw',
+    '任务编号: businessCompanyId',
+  ],
+  '/pages/finance/ErpFinanceInvoiceApplicationBillForm': ['合同款项: invoiceExpensesDetails.onInvoiceAmount'],
+  '/pages/finance/ErpFinanceLoanBillForm': ['关联项目: projectCode', '关联项目: projectYear'],
+  '/pages/finance/ErpFinanceReimbursementBillForm': [
+    '费用小类:: dailyFeeInfoList.smallCategoryName',
+    '工资福利小类:: salaryFeeInfoList.smallCategoryName',
+  ],
+  '/pages/project/ErpOmcProjectApplyForm': [
+    '预立项: enterpriseType',
+    '投标档案: enterpriseType',
+    '业主单位: enterpriseType',
+  ],
+  '/pages/project/ErpProgressTaskChangeListForm': ['任务档案编号: projectOfficer'],
+  '/pages/project/ErpReportAuditForm': [
+    '关联任务: categoryCode',
+    '关联任务: taskType',
+    '关联任务: consulting',
+    '关联任务: reportApprovalLevel',
+  ],
+  '/pages/work/ErpOaDocReferenceBillForm': ['文件名称: docBillNo'],
+}
+
+/** Confirming it is how an applicant starts all over. */
+const restarts: Faults = {
+  '/pages/finance/ErpFinanceCollectMoneyApplicationBillForm': ['支付方式 again'],
+  '/pages/finance/ErpFinanceProjectDepositBillForm': ['费用类型 again'],
+}
+
+/** A tap on "是" gives the whole task away, also where the form has ticked it by itself. */
+const givenAway: Faults = {
+  '/pages/project/ErpOmcTaskRedistributionForm': ['终止当前任务 again'],
+}
+
+/** The contract only proposes its invoice type: the claimant sees it, and corrects it where the invoice says otherwise. */
+const proposed: Faults = {
+  '/pages/finance/ErpFinanceReimbursementBillForm': ['关联采购合同:: purchaseyFeeInfo.isSpecial'],
+}
+
+/** A claim that pays nothing pays nobody. Its payee isn't shown, and goes as soon as something is paid. */
+const unpaid: Faults = {
+  '/pages/finance/ErpFinanceReimbursementBillForm': [
+    '结算方式: accountName',
+    '结算方式: bankName',
+    '结算方式: cnapsCode',
+    '结算方式: accountNo',
+  ],
+}
+
+// -------- Faults that are being mended. Each line goes with its mend: the test says when. --------
+const pending: Faults = {
+  '/pages/finance/ErpFinanceProjectDepositBillForm': [
+    '关联投标保证金: remittanceMode',
+    '关联投标保证金: payeeUnit',
+    '关联投标保证金: cnapsCode',
+    '关联投标保证金: payeeBankName',
+    '关联投标保证金: payeeAccountNo',
+    '关联投标保证金: payeeContacts',
+    '关联投标保证金: payeeContactInfo',
+  ],
+  '/pages/finance/ErpFinanceReimbursementBillForm': [
+    '关联采购合同:: accountName',
+    '关联采购合同:: bankName',
+    '关联采购合同:: cnapsCode',
+    '关联采购合同:: accountNo',
+  ],
+  '/pages/finance/ErpFinanceTravelReimbursementBillForm': [
+    '费用所属团队: chargedInfoList.relBillId',
+    '费用所属团队: chargedInfoList.borrowLoanAmount',
+  ],
+  '/pages/project/ErpOmcPrepareProjectForm': ['签订单位 again'],
+  '/pages/project/ErpOmcProjectApplyForm': ['数据来源 again'],
+  '/pages/project/ErpOmcTaskRedistributionForm': ['任务档案编号: redistributionDtList.pricingMode'],
+}
+
+export const keptOn = (page: string) =>
+  [replaced, restarts, givenAway, proposed, unpaid, pending].flatMap(faults => faults[page] ?? [])
