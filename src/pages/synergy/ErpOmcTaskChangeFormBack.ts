@@ -4,9 +4,11 @@ import { prepareAt } from '@/bills/task/change/atNode'
 import { checkAt, nodeRules } from '@/bills/task/change/checks'
 import { budgetSection, leadersMembers, paymentSection, progressSection } from '@/bills/task/change/sections'
 import { taskChangeAtNode } from '@/bills/task/change/taskChange'
+import { exchangeTemplate } from '@/bills/task/change/template'
 import { departmentField } from '@/bills/task/heads'
 import { taskLines } from '@/bills/task/lines'
 import { headSection } from '@/bills/task/origin'
+import { nodesOf } from '@/bills/task/progress'
 import { categoryFields, fixed, fixedProject } from '@/bills/task/taskFields'
 import { fields, section } from '@/fields'
 import { named } from '@/frames/detail'
@@ -40,7 +42,12 @@ export default nodeEdit(taskChangeAtNode, {
         (name, label) => f.number(name, label, { ...fee, required: `请填写${label.replace('(元)', '')}` }),
         '人工成本(元)',
       ),
-      progressSection(bill, { atNode: true, readonly: hasBegun, required: '请选择任务进度' }),
+      progressSection(bill, {
+        required: '请选择任务进度',
+        readonly: hasBegun,
+        brings: nodesOf,
+        onPick: (template, steps) => exchangeTemplate(bill, template, steps, { atNode: true }),
+      }),
       paymentSection(bill),
     ]
   },

@@ -3,6 +3,7 @@ import { effectScope, reactive } from 'vue'
 import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { erpOmcProjectTaskFinalList } from '@/api'
 import { need, type PageResult } from '@/api/request'
+import { assign, type ChoiceOptions } from '@/fields'
 import { takeChoice } from '@/fields/choice'
 import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
 import { useChoices } from './choices'
@@ -40,6 +41,43 @@ test('nothing of the earlier task stays with the next', async () => {
   })
   expect(bill.distributionDtList).toMatchObject([{ projectMember: bill.projectLeading, isProjectLeading: true }])
   expect(handsOver(bill)).toBe(false)
+})
+
+test("the task's own team, and its own template, bring back what the task has", async () => {
+  const { bill, choices, choose } = form()
+  const { teamChoice, templateChoice } = choices
+  const pick = <Picked, Brought>(
+    name: 'productTeam' | 'templateId',
+    options: ChoiceOptions<Picked, Brought>,
+    id: string,
+  ) => takeChoice({ record: bill, name, options }, { value: id, picked: { id } as Picked })
+  await choose(running(1))
+  const own = JSON.parse(JSON.stringify(bill)) as TaskChangeBill
+
+  await pick('productTeam', teamChoice, 'another')
+  expect([choices.isChangeProductTeam.value, bill.projectLeading, bill.distributionDtList]).toEqual([true, '', []])
+  await pick('productTeam', teamChoice, own.productTeam)
+  expect(choices.isChangeProductTeam.value).toBe(false)
+  expect(bill).toMatchObject(own)
+
+  await pick('templateId', templateChoice, 'another')
+  expect([bill.isTemplateCancel, bill.progressNodeVoList[0]!.taskNodeId]).toEqual(['1', ''])
+  await pick('templateId', templateChoice, own.templateId)
+  expect(bill).toMatchObject({
+    isTemplateCancel: undefined,
+    progressVoList: own.progressVoList,
+    progressNodeVoList: own.progressNodeVoList,
+  })
+})
+
+test('another category, chosen before the hand-over, survives its end', async () => {
+  const { bill, choices, choose } = form()
+  await choose(running(1))
+  const { productTeam } = bill
+  assign(bill, { categoryCode: 'B0102' })
+  for (const id of ['another', productTeam])
+    await takeChoice({ record: bill, name: 'productTeam', options: choices.teamChoice }, { value: id, picked: { id } })
+  expect(bill).toMatchObject({ categoryCode: 'B0102', approvalLevel: '', executeDepart: expect.stringMatching(/./) })
 })
 
 test.each(['queryMemberList', 'queryTaskNodeList', 'queryPaymentList'])('no task without its %s', async list => {

@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed } from 'vue'
 import { erpOmcProjectTaskFinalList, existSettlementByTaskId } from '@/api'
 import { need, rowsOf, unlessRefused, type PageResult } from '@/api/request'
 import { standardHoursOf, useCategory } from '@/bills/shared/category'
@@ -8,15 +8,18 @@ import { assign, take, type ChoiceOptions } from '@/fields'
 import { lookUp } from '@/frames/form'
 import { toast } from '@/platform'
 import type { PersonRecord } from '@/qx-components/pickers/persons'
+import type { ProgressTemplate } from '@/qx-components/pickers/progressTemplates'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
 import type { TeamRecord } from '@/qx-components/pickers/teams'
 import { is } from '@/utils/codes'
+import type { Amount } from '@/utils/money'
 import { refreshProjectNumber } from '../archiveNumbers'
 import { copyProject, decidedForTask, empty, ofTask } from '../copies'
 import { addProjectLeading, leadersDayCostOf, withLeader } from '../members'
+import { nodesOf } from '../progress'
 import { handsOver, membersOf, paymentsOf, stepsOf, type TaskChangeBill } from './taskChange'
-import { withoutSteps } from './template'
+import { exchangeTemplate, withoutSteps } from './template'
 
 // prettier-ignore
 const ofCategory = [
@@ -31,23 +34,36 @@ const ofRunningTask = [
 ] as const
 
 const ofTemplate = ['templateId', 'templateName', 'isAddChildNode', 'confirmIncomeMethod'] as const
-type Template = Pick<TaskChangeBill, (typeof ofTemplate)[number]>
+type ArchivedTask = ProjectTaskRow & Pick<TaskChangeBill, (typeof ofTemplate)[number]>
+
+const readArchived = async (id: string) =>
+  rowsOf(need(await erpOmcProjectTaskFinalList<PageResult<ArchivedTask>>({ id }))).at(0)
 
 /** All that a task carries besides its row. */
-async function readTask(projectId: string, task: Partial<ProjectTaskRow>) {
+async function readTask(projectId: string, task: Partial<ProjectTaskRow>, known?: ArchivedTask) {
   if (!task.id) return
   const owner = { projectId, taskId: task.id, pricingMode: task.pricingMode }
   const leader = {
     projectLeading: task.projectLeading ?? '',
     projectLeading_dictText: task.projectLeading_dictText ?? '',
   }
-  const [distributionDtList, progressVoList, progressNodeVoList, [template]] = await Promise.all([
+  const [distributionDtList, progressVoList, progressNodeVoList, archived, bail] = await Promise.all([
     membersOf(owner).then(distributionDtList => addProjectLeading({ ...leader, distributionDtList })),
     stepsOf(owner),
     paymentsOf(owner),
-    erpOmcProjectTaskFinalList<PageResult<Template>>({ id: task.id }).then(need).then(rowsOf),
+    known ?? readArchived(task.id),
+    readBond(projectId),
   ])
-  return { template, lists: { distributionDtList, progressVoList, progressNodeVoList } }
+  return { archived, bail, lists: { distributionDtList, progressVoList, progressNodeVoList } }
+}
+type Carried = NonNullable<Awaited<ReturnType<typeof readTask>>>
+
+function takeTask(bill: TaskChangeBill, task: Partial<ProjectTaskRow>, { archived, bail = '', lists }: Carried) {
+  // The department's field writes its name anew only for another department.
+  if (bill.executeDepart !== task.executeDepart) empty(bill, ['executeDepartText'])
+  take(bill, task, ofRunningTask)
+  take(bill, archived, ofTemplate)
+  assign(bill, { ...lists, bail, oldProductTeam: bill.productTeam, isTemplateCancel: undefined })
 }
 
 /** The members stay until the next task brings its own. */
@@ -69,20 +85,36 @@ export async function prepareDraft(bill: TaskChangeBill) {
     empty(bill, ['taskId'])
   }
   refreshProjectNumber(bill)
-  if (!bill.taskId) return dropTask(bill)
+  if (!bill.taskId) return
   if (!Number(bill.bail)) empty(bill, ['paymentDesc', 'isCollectionPayment'])
   bill.distributionDtList = await addProjectLeading(bill)
 }
 
+const hoursOf = async (categoryCode: string) => (await unlessRefused(standardHoursOf(categoryCode))) ?? ''
+
+type Category = Pick<TaskChangeBill, 'categoryCode' | 'categoryName'>
+
+/** What a category asks for must be filled in anew. */
+function takeCategory(bill: TaskChangeBill, { categoryCode, categoryName }: Category, standardHours: Amount) {
+  empty(bill, ofCategory)
+  assign(bill, { categoryCode, categoryName, standardHours })
+}
+
+/** The bill's own task, and the hours of its category where the user has chosen another one. */
+async function readOwnTask({ projectId, taskId, categoryCode }: TaskChangeBill) {
+  const task = await readArchived(taskId)
+  const carried = task && (await readTask(projectId, task, task))
+  if (!carried) return
+  const hours = categoryCode === task.categoryCode ? undefined : await hoursOf(categoryCode)
+  return { task, carried, hours }
+}
+
 const choice = <Picked, Brought>(options: ChoiceOptions<Picked, Brought>) => options
 
-/** What project, task, category, team and leader bring into the applicant's form. */
+/** What project, task, category, team, leader and template bring into the applicant's form. */
 export function useChoices(bill: TaskChangeBill) {
-  /** Lasts until the page is left, whichever team is picked later. */
-  const isChangeProductTeam = ref(handsOver(bill))
-
   return {
-    isChangeProductTeam,
+    isChangeProductTeam: computed(() => handsOver(bill)),
     category: useCategory(() => bill.categoryCode),
     isHasProductTeam: lookUp(() => isByUnit(bill) && bill.taskId, isSettled),
     isPaymentDue: computed(() => !isByUnit(bill) && bill.progressNodeVoList.some(row => is(row.shouldPayFlag, 1))),
@@ -98,34 +130,31 @@ export function useChoices(bill: TaskChangeBill) {
 
     taskChoice: choice({
       brings: (task: Partial<ProjectTaskRow>) => readTask(bill.projectId, task),
-      onPick(task, carried) {
-        if (!carried) return dropTask(bill)
-        // The department's field writes its name anew only for another department.
-        if (bill.executeDepart !== task.executeDepart) empty(bill, ['executeDepartText'])
-        take(bill, task, ofRunningTask)
-        take(bill, carried.template, ofTemplate)
-        assign(bill, { ...carried.lists, oldProductTeam: bill.productTeam, isTemplateCancel: undefined })
-      },
+      onPick: (task, carried) => (carried ? takeTask(bill, task, carried) : dropTask(bill)),
     }),
 
     categoryChoice: choice({
-      brings: ({ categoryCode }: { categoryCode: string; categoryName: string }) =>
-        unlessRefused(standardHoursOf(categoryCode)),
-      onPick({ categoryName }, standardHours = '') {
-        empty(bill, ofCategory)
-        assign(bill, { categoryName, standardHours })
-      },
+      brings: ({ categoryCode }: Category) => hoursOf(categoryCode),
+      onPick: (category, standardHours) => takeCategory(bill, category, standardHours),
     }),
 
+    /** Another team gets an empty plan. The task's own ends the hand-over, and finds what the task has. */
     teamChoice: choice({
-      onPick(team: Partial<TeamRecord>) {
-        isChangeProductTeam.value = true
+      brings: ({ id }: Partial<TeamRecord>) => (id && id === bill.oldProductTeam ? readOwnTask(bill) : undefined),
+      onPick(team, own) {
+        if (own) {
+          const { categoryCode, categoryName } = bill
+          takeTask(bill, own.task, own.carried)
+          if (own.hours !== undefined) takeCategory(bill, { categoryCode, categoryName }, own.hours)
+          return
+        }
         empty(bill, [...decidedForTask, 'standardHours', 'projectOfficer', 'executeDepartText'])
         assign(bill, {
           productCompanyId: team.belongCompanyId ?? '',
           distributionDtList: [],
           progressVoList: [],
           progressNodeVoList: withoutSteps(bill.progressNodeVoList),
+          isTemplateCancel: undefined,
         })
       },
     }),
@@ -133,6 +162,21 @@ export function useChoices(bill: TaskChangeBill) {
     leaderChoice: choice({
       brings: ({ empId = '' }: Partial<PersonRecord>) => leadersDayCostOf({ ...bill, projectLeading: empId }),
       onPick: (_person, dayCost) => assign(bill, { distributionDtList: withLeader(bill, { dayCost }) }),
+    }),
+
+    /** The task's own template, chosen again, brings back how far the task has come. */
+    templateChoice: choice({
+      async brings(template: Partial<ProgressTemplate>) {
+        const task = is(bill.isTemplateCancel, 1) ? await readArchived(bill.taskId) : undefined
+        if (!template.id || template.id !== task?.templateId) return { steps: await nodesOf(template) }
+        const owner = { ...bill, id: undefined }
+        const [steps, payments] = await Promise.all([stepsOf(owner), paymentsOf(owner)])
+        return { steps, payments }
+      },
+      onPick(template, { steps, payments }) {
+        exchangeTemplate(bill, template, steps)
+        if (payments) assign(bill, { progressVoList: steps, progressNodeVoList: payments, isTemplateCancel: undefined })
+      },
     }),
   }
 }

@@ -1,18 +1,16 @@
 import type { VNode } from 'vue'
 import { isByUnit } from '@/bills/shared/pricing'
-import { fields, section, type FieldOptions } from '@/fields'
+import { fields, section, type ChoiceOptions, type FieldOptions } from '@/fields'
 import type { Line } from '@/frames/detail'
 import { rowList, type RowKind, type Shown } from '@/frames/form'
-import { progressTemplates } from '@/qx-components/pickers/progressTemplates'
+import { progressTemplates, type ProgressTemplate } from '@/qx-components/pickers/progressTemplates'
 import { effortLines, fees, templateLines } from '../lines'
 import { runningTaskMembers } from '../memberRows'
 import { spreadShares } from '../members'
 import { runningTaskPayments } from '../payments'
-import { nodesOf } from '../progress'
 import type { Member, TaskProgressNodeRow } from '../taskDistribution'
 import { fixed, foldedRows } from '../taskFields'
 import { totalsOf, type TaskChangeBill } from './taskChange'
-import { exchangeTemplate } from './template'
 
 type Bill = Shown<TaskChangeBill>
 type Fee = (typeof fees)[number][0]
@@ -56,14 +54,15 @@ export function budgetSection(bill: Bill, feeField: (name: Fee, label: string) =
   ])
 }
 
-export const progressSection = (bill: Bill, { atNode, readonly, required }: FieldOptions & { atNode?: boolean }) =>
+export const progressSection = <Brought>(
+  bill: Bill,
+  { readonly, ...choice }: ChoiceOptions<Partial<ProgressTemplate>, Brought>,
+) =>
   section('任务进度', [
     fields(bill).pick('templateId', '进度模板', progressTemplates, {
-      required,
+      ...choice,
       readonly: readonly || isByUnit(bill),
       query: { templateType: '1', confirmIncomeMethod: '1,3' },
-      brings: nodesOf,
-      onPick: (template, steps) => exchangeTemplate(bill, template, steps, { atNode }),
     }),
     fixed(templateLines(bill, { onForm: true })),
     ...(bill.progressVoList.length ? foldedRows(bill.progressVoList, step => step.nodeName, stepStateLines) : []),
