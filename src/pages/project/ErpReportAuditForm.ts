@@ -1,7 +1,8 @@
 import { Button } from 'vant'
 import { checkTaskChangeById } from '@/api'
 import { headSection, reportFields, taskFields } from '@/bills/closeout/reportAudit/auditFields'
-import { takeKindOfTask, useAuditedTask } from '@/bills/closeout/reportAudit/auditedTask'
+import { auditedTask, readCategory, takeCategory, takeKindOfTask } from '@/bills/closeout/reportAudit/auditedTask'
+import { projectAndTask } from '@/bills/closeout/projectAndTask'
 import { reportAudit } from '@/bills/closeout/reportAudit/reportAudit'
 import { Reviewer, reviewerFields } from '@/bills/closeout/reportAudit/reviewer'
 import { rowStagesOf, secondStage, stages } from '@/bills/closeout/reportAudit/stages'
@@ -15,10 +16,13 @@ const nobody = new Reviewer()
 const cannotAdd = { text: '新增', icon: 'plus', block: true, disabled: true, style: { border: 0 } }
 
 export default billForm(reportAudit, {
-  prepare(bill) {
+  async prepare(bill) {
     bill.firstAuditEngineers = [bill.firstAuditEngineers[0] ?? new Reviewer(stages.first.userType)]
+    // The level is the category's as it is today.
+    const category = await readCategory(bill)
+    if (category) takeCategory(bill, category)
   },
-  setup: useAuditedTask,
+  setup: bill => projectAndTask(bill, auditedTask),
   sections(bill, { project, task }) {
     const f = fields(bill)
     return [
@@ -40,9 +44,13 @@ export default billForm(reportAudit, {
             searchPlaceholder: '请输入生产团队',
             isShowAsterisk: false,
           },
-          onPick(picked) {
-            task.onPick(picked)
-            takeKindOfTask(bill, picked)
+          again: true,
+          brings: readCategory,
+          onPick(picked, category, isOther) {
+            if (isOther) {
+              task.onPick(picked)
+              takeKindOfTask(bill, picked, category)
+            } else if (category) takeCategory(bill, category)
           },
         }),
         ...taskFields(bill),

@@ -16,12 +16,14 @@ function reviewSections(bill: ReportAudit) {
     lines(title, [...reviewerLines(reviewer, { roundsSignatureFee }), ['备注', bill[remark]]], untabbed)
   const opinionOf = ({ opinion }: Stage) =>
     opinion && bill[opinion.file] && attachments(bill[opinion.file], opinion.label)
+  // A bill may still have somebody from a former level.
+  const seconds = [second, stages.presiding, stages.second].flatMap(stage => bill[stage.list])
   const whereNamed = (stage: Stage) => bill[stage.list].length > 0 && single(stage, bill[stage.list][0])
 
   return [
     single(first, bill.firstAuditEngineers[0]),
     opinionOf(first),
-    single(second, bill.secondAuditChairmanEngineers[0] ?? bill.secondAuditEngineers[0], true),
+    single(second, seconds[0], true),
     opinionOf(second),
     bill[joint.list].length > 0 &&
       cards(

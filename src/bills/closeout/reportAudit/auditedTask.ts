@@ -1,13 +1,14 @@
-import { watch } from 'vue'
-import { relationTaskInfo } from '@/api'
+import { queryByCategoryCode, relationTaskInfo } from '@/api'
 import { need } from '@/api/request'
-import { useCategory } from '@/bills/shared/category'
+import type { BusinessCategoryInfo } from '@/bills/shared/category'
+import { orNothing } from '@/bills/shared/refusals'
 import { assign, take } from '@/fields'
 import type { ProjectTaskRow } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { tellRefusal } from '@/utils/tellRefusal'
-import { projectAndTask, type TaskLink } from '../projectAndTask'
+import type { TaskLink } from '../projectAndTask'
 import type { ReportAudit } from './reportAudit'
+import { dropOtherStages } from './stages'
 
 const FACTORS = [
   'industryCategory',
@@ -37,19 +38,26 @@ export const auditedTask: TaskLink<ReportAudit> = {
   },
 }
 
+type Category = BusinessCategoryInfo | null | undefined
+
+/** How a category's reports are reviewed. */
+export const readCategory = ({ categoryCode }: { categoryCode?: string | null }): Promise<Category> | undefined =>
+  categoryCode ? orNothing(queryByCategoryCode<Category>({ categoryCode })) : undefined
+
+/** What was entered for another category's way of review goes. */
+export function takeCategory(bill: ReportAudit, category: Category) {
+  take(bill, category, ['consulting', 'reportApprovalLevel'])
+  if (!is(bill.consulting, 1)) assign(bill, { reportType: '' })
+  dropOtherStages(bill)
+}
+
 /** What stays when the task is cleared, until the next one comes. Only two types of task have factors. */
-export function takeKindOfTask(bill: ReportAudit, task: Partial<ProjectTaskRow>) {
+export function takeKindOfTask(bill: ReportAudit, task: Partial<ProjectTaskRow>, category?: Category) {
   if (!task.id) return
   take(bill, task, ['categoryCode', 'taskType'])
   take(bill, is(task.taskType, 1, 4) ? task : undefined, FACTORS)
   assign(bill, { hideFlag: FACTORS.some(name => bill[name]) ? '1' : '0' })
-}
-
-/** For the form's `setup`. The review level follows the category as it is today, in a reopened draft too. */
-export function useAuditedTask(bill: ReportAudit) {
-  const category = useCategory(() => bill.categoryCode)
-  watch(category, known => known && take(bill, known, ['consulting', 'reportApprovalLevel']))
-  return projectAndTask(bill, auditedTask)
+  takeCategory(bill, category)
 }
 
 /** A node page doesn't wait for it. The task's id stands in for a number that can't be had. */

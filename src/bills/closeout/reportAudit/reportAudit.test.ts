@@ -54,6 +54,23 @@ test.each([
 })
 
 test.each([
+  ['1', ['secondAuditEngineers'], ''],
+  [2, ['secondAuditEngineers', 'secondAuditReviewEngineers', 'thirdAuditEngineers'], ''],
+  [
+    '3',
+    ['secondAuditChairmanEngineers', 'secondAuditReviewEngineers', 'thirdAuditEngineers', 'specialistAuditPersonnel'],
+    'report',
+  ],
+])('a task of level %o leaves only its own reviewers', (reportApprovalLevel, names, reportType) => {
+  const lists = Object.values(stages).map(({ list }) => list)
+  const bill = Object.assign(new ReportAudit(), { reportType: 'report', threeRemark: '同意' })
+  for (const list of lists) bill[list] = [reviewer('lin')]
+  takeKindOfTask(bill, { id: 't' }, { reportApprovalLevel, consulting: reportType && 1 })
+  expect(lists.filter(list => bill[list].length)).toEqual(['firstAuditEngineers', ...names])
+  expect([bill.threeRemark, bill.reportType]).toEqual([names.includes('thirdAuditEngineers') ? '同意' : '', reportType])
+})
+
+test.each([
   ['draft', '环境咨询/排污许可', 4],
   ['submit', '环境咨询/排污许可', '排污许可'],
   ['submit', '环境咨询/', '环境咨询'],

@@ -1,3 +1,4 @@
+import { assign } from '@/fields/entries'
 import { is, type Code } from '@/utils/codes'
 import type { ReportAudit } from './reportAudit'
 import type { Reviewer } from './reviewer'
@@ -72,3 +73,13 @@ export const secondStage = (bill: Levelled): Stage =>
 export const ROW_STAGES = [stages.joint, stages.third, stages.specialized] as const
 
 export const rowStagesOf = (bill: Levelled): Stage[] => ROW_STAGES.filter(stage => hasStage(bill, stage))
+
+/** The reviewers whom the bill's level doesn't ask for, and what they have said. */
+export function dropOtherStages(bill: ReportAudit) {
+  const own: Stage[] = [stages.first, secondStage(bill), ...rowStagesOf(bill)]
+  for (const stage of Object.values<Stage>(stages)) {
+    const { list, remark, opinion } = stage
+    if (own.includes(stage) || !bill[list].length) continue
+    assign<ReportAudit>(bill, { [list]: [], [remark]: '', ...(opinion && { [opinion.file]: '' }) })
+  }
+}
