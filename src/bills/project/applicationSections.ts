@@ -15,7 +15,6 @@ export function applicationSections(bill: ProjectBill, name: TypedOptions, words
       head(bill, HEAD),
       f.dict('isPrepareEstablish', '数据来源', 'omc_project_type', {
         required: true,
-        again: true,
         clearsMessages: true,
         onPick: () => assign(bill, withoutSource()),
       }),

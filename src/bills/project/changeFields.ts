@@ -3,11 +3,12 @@ import { projects, type ProjectRecord } from '@/qx-components/pickers/projects'
 import { is } from '@/utils/codes'
 import type { DictItem } from '@/utils/dictionaries'
 import type { ProjectBill } from './projectApply'
+import type { Established } from './takeovers'
 import type { ProjectTaskRow } from './taskRow'
 
 interface PageOptions {
   project?: ChoiceOptions<Partial<ProjectRecord>, ProjectTaskRow[]>
-  changeType: ChoiceOptions<DictItem>
+  changeType: ChoiceOptions<DictItem, Established | undefined>
   isChangeName?: ChoiceOptions<DictItem>
   name: TypedOptions
 }

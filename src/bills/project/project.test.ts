@@ -7,6 +7,7 @@ import type { TeamRecord } from '@/qx-components/pickers'
 import { headsAtOnce, mayChangeSo, rowChecks } from './checks'
 import { openInApplication, openInChange } from './nodes'
 import { projectApply, projectChange, type ProjectApplyBill } from './projectApply'
+import { moneyBack } from './reads'
 import { fromChangeType, fromEstablished, fromPrepared, fromTender, withoutSource } from './takeovers'
 import { rateOf, type ProjectTaskRow } from './taskRow'
 
@@ -118,7 +119,7 @@ test('a tender in its place leaves nothing of the prepare project', async () => 
 
 test('a tender without a won amount has none, and a cleared one copies nothing', () => {
   expect(fromTender(tender, {}, application())).toMatchObject({ estimatedContractAmount: '', categoryList: [] })
-  expect(fromTender({}, {}, application())).toEqual({ finalProjectId: '', prepareProjectId: '' })
+  expect(fromTender({}, {}, application())).toEqual({ finalProjectId: '', prepareProjectId: '', isBidding: '' })
 })
 
 const noMoney = { contractRate: 0, contractAmount: 0, cutContractAmount: 0 }
@@ -145,6 +146,38 @@ test.each([
       categoryList: [itsRow],
     })
   expect(projectFirst.projectEndDate).toBe(type === '2' ? '2026-01-01' : null)
+})
+
+test.each([
+  ['2', '1', true],
+  [3, '1', true],
+  ['2', '3', false],
+  ['1', '4', false],
+])('whether the money comes back when the change type %s becomes %s: %s', async (projectChangeStatus, value, returns) =>
+  expect(!!(await moneyBack(change({ projectChangeStatus }), { value, text: '' }))).toBe(returns),
+)
+
+test("a change type that leaves the project its money gives back the project's own, and keeps what the user added", () => {
+  const [stored, added] = [{ ...row(5), id: 'stored', version: 1 }, row('')]
+  const established = { project: { ...project, businessPerformance: 7 }, rows: [stored, { ...stored, id: 'second' }] }
+  const bill = change({ projectChangeStatus: '2', pricingMode: 'unit' })
+  assign(bill, fromEstablished(project, [stored], bill))
+  bill.categoryList = [{ ...bill.categoryList[0]!, taskDescription: '补充' }, { ...stored, id: 'of a draft' }, added]
+
+  assign(bill, { projectChangeStatus: '1' })
+  assign(bill, fromChangeType(bill, established))
+  expect(bill).toMatchObject({
+    estimatedContractAmount: '1234.50',
+    estimatedContractcapitalChineseAmount: '壹仟贰佰叁拾肆元伍角',
+    businessPerformance: '7.00',
+  })
+  expect(
+    bill.categoryList.map(({ id, contractAmount, taskDescription }) => [id, contractAmount, taskDescription]),
+  ).toEqual([
+    ['stored', 5, '补充'],
+    ['second', 5, undefined],
+    ['row', '', undefined],
+  ])
 })
 
 const terms = 'signUnit pricingMode estimatedContractAmount businessPerformance attachment categoryList'

@@ -6,12 +6,18 @@ import { is, type Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 import { capitalsOf, notBelowZero } from './entering'
 import type { ProjectApplyBill } from './projectApply'
-import type { ProjectTaskRow } from './taskRow'
+import { isStored, type ProjectTaskRow } from './taskRow'
 
 // What a choice writes into the bill: `assign(bill, fromPrepared(project, rows, bill))`.
 
 type Taken = Partial<ProjectApplyBill>
 type Project = Partial<ProjectRecord>
+
+/** A project of the register, with its rows. */
+export interface Established {
+  project: Project
+  rows: ProjectTaskRow[]
+}
 
 export interface TenderService {
   id: string
@@ -24,7 +30,7 @@ export const withAmount = (amount: Amount): Taken => ({
   estimatedContractcapitalChineseAmount: capitalsOf(amount),
 })
 
-export function pricedAs(pricingMode: Code | null, rows: ProjectTaskRow[]) {
+export function pricedAs(pricingMode: Code | null | undefined, rows: ProjectTaskRow[]) {
   if (pricingMode) for (const row of rows) assign(row, { pricingMode })
   return rows
 }
@@ -101,7 +107,7 @@ export function fromTender(
   { pricingMode }: ProjectApplyBill,
 ): Taken {
   const prepareProjectId = tender.prepareProjectId ?? ''
-  const taken: Taken = { finalProjectId: prepareProjectId, prepareProjectId }
+  const taken: Taken = { finalProjectId: prepareProjectId, prepareProjectId, isBidding: tender.id ? '1' : '' }
   if (!tender.id) return taken
 
   take(taken, tender, ['projectName', 'businessCompanyId', 'undertaker', 'ownerUnit', 'enterpriseType'], {
@@ -121,7 +127,6 @@ export function fromTender(
     ...taken,
     ...withAmount(wonAmount ?? ''),
     lx: 1,
-    isBidding: '1',
     year: String(tender.year ?? ''),
     categoryList: pricedAs(pricingMode, rows),
   }
@@ -133,6 +138,11 @@ const withoutMoney = (rows: ProjectTaskRow[]): Taken => ({
   ...withAmount('0.00'),
   businessPerformance: '0.00',
   categoryList: rows.map(row => ({ ...row, contractRate: 0, contractAmount: 0, cutContractAmount: 0 })),
+})
+
+const moneyOf = (project: Project): Taken => ({
+  ...withAmount(notBelowZero(project.estimatedContractAmount)),
+  businessPerformance: notBelowZero(project.businessPerformance),
 })
 
 export function fromEstablished(project: Project, rows: ProjectTaskRow[], bill: ProjectApplyBill): Taken {
@@ -147,17 +157,28 @@ export function fromEstablished(project: Project, rows: ProjectTaskRow[], bill: 
   ])
   return {
     ...taken,
-    ...withAmount(notBelowZero(project.estimatedContractAmount)),
+    ...moneyOf(project),
     applyType: '2',
     lx: '2',
     pricingMode: project.pricingMode || null,
-    businessPerformance: notBelowZero(project.businessPerformance),
     categoryList: rows,
     ...(leavesNoMoney(bill.projectChangeStatus) && withoutMoney(rows)),
   }
 }
 
-export const fromChangeType = ({ projectChangeStatus, categoryList }: ProjectApplyBill): Taken => ({
-  ...(leavesNoMoney(projectChangeStatus) && withoutMoney(categoryList)),
-  ...(!is(projectChangeStatus, 2) && { projectEndDate: null }),
+/** The project's rows with their amounts as they are there, and those that the user has added. */
+function withAmountsOf(rows: ProjectTaskRow[], { categoryList, pricingMode }: ProjectApplyBill) {
+  const added = categoryList.filter(row => !isStored(row) && !rows.some(({ id }) => id === row.id))
+  const own = rows.map(row => {
+    const { id, contractRate, contractAmount, cutContractAmount } = row
+    return { ...(categoryList.find(one => one.id === id) ?? row), contractRate, contractAmount, cutContractAmount }
+  })
+  return pricedAs(pricingMode, [...own, ...added])
+}
+
+/** `established` is the project as it stands, where the former type has left it no money. */
+export const fromChangeType = (bill: ProjectApplyBill, established?: Established): Taken => ({
+  ...(established && { ...moneyOf(established.project), categoryList: withAmountsOf(established.rows, bill) }),
+  ...(leavesNoMoney(bill.projectChangeStatus) && withoutMoney(bill.categoryList)),
+  ...(!is(bill.projectChangeStatus, 2) && { projectEndDate: null }),
 })

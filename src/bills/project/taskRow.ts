@@ -34,7 +34,7 @@ export class ProjectTaskRow {
   version?: number | null
 }
 
-const isStored = (row: ProjectTaskRow) => !!Number(row.version)
+export const isStored = (row: ProjectTaskRow) => !!Number(row.version)
 
 export const rateOf = (amount: Amount, whole: Amount) =>
   big(whole).eq(0) ? 0 : Math.round(big(amount).times(10000).div(big(whole)).toNumber()) / 100

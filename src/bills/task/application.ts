@@ -16,6 +16,9 @@ import {
   type TaskPaymentNodeRow,
 } from './taskDistribution'
 
+/** What the applicant fills in, with or without a task. */
+const ofApplicant = ['executeDepart', 'executeDepartText', 'minister', 'projectLeading', 'instruction', 'taskFile']
+
 const withoutBail = { paymentDesc: null, isCollectionPayment: null }
 
 export function takeProject(bill: Distribution, project: Partial<ProjectRecord>) {
@@ -26,9 +29,10 @@ export function takeProject(bill: Distribution, project: Partial<ProjectRecord>)
 }
 
 /** Without a task, all that hangs on one is left out of the bill. */
-function dropTask(bill: Distribution) {
+function dropTask(bill: Distribution, kept: readonly string[] = []) {
   const hadBail = bill.bail !== undefined
   for (const name of [...ofTask, ...decidedForTask, 'executeDepartText']) {
+    if (kept.includes(name)) continue
     Reflect.deleteProperty(bill, name)
     Reflect.deleteProperty(bill, `${name}_dictText`)
   }
@@ -45,7 +49,7 @@ export function prepareDraft(bill: Distribution) {
   if (!bill.id) return
   if (!bill.projectId) takeProject(bill, {})
   refreshProjectNumber(bill)
-  if (!bill.taskId) return dropTask(bill)
+  if (!bill.taskId) return dropTask(bill, ofApplicant)
 
   if (bill.bail !== undefined && !Number(bill.bail)) assign(bill, withoutBail)
   assign(bill, exactSumsOf(bill.distributionDtList))

@@ -12,6 +12,8 @@ import { newTaskMembers, runningTaskMembers } from './memberRows'
 import { checkAt, distributionAtNode, nodeRules, prepareForLeader, takeTemplate } from './nodes'
 import { paymentCard, paymentLines, runningTaskPayments } from './payments'
 import { nodesOf } from './progress'
+import { useChoices as useRedistribution } from './redistribution/choices'
+import { TaskRedistributionBill } from './redistribution/taskRedistribution'
 import { checkResearchers } from './research'
 import { distributionFor } from './rolePage'
 import { coefficientOf, departmentHead, productionHead, projectOfficer } from './roles'
@@ -130,6 +132,13 @@ test('a project empties the task, a task its payments, and no task all that hung
   expect([bill.contractAmount, bill.instruction, bill.taskType]).toEqual([undefined, undefined, '3'])
 })
 
+test('new tasks are priced as the next source task is', () => {
+  const bill = new TaskRedistributionBill()
+  bill.redistributionDtList = [{ id: 'new', pricingMode: 'unit', productTeam: 'team' }]
+  useRedistribution(bill).takeSource({ id: 't', pricingMode: 'total' }, [])
+  expect(bill.redistributionDtList).toMatchObject([{ pricingMode: 'total', productTeam: 'team' }])
+})
+
 async function firstOf(path: string, query?: object) {
   return need(await request.get<PageResult<{ id: string }>>(path, query)).records[0]!
 }
@@ -190,6 +199,14 @@ test.each([
   const bill = (await open())!
   const bodies = [await bodyOf(application, bill, 'draft'), await bodyOf(application, bill, 'submit')]
   expect(bodies.map(namesOf)).toEqual(sent)
+})
+
+test('a draft without a task keeps what the applicant has typed, and nothing of a former task', async () => {
+  const typed = { instruction: '加急', taskFile: 'a.pdf', executeDepart: 'd', minister: 'a', projectLeading: 'b' }
+  const open = await stored({ taskId: '', contractAmount: 5, travelFee: 6, ...typed }, application, prepareDraft)
+  const body = await bodyOf(application, (await open())!, 'draft')
+  expect(body).toMatchObject(typed)
+  expect([body.contractAmount, body.travelFee]).toEqual([undefined, undefined])
 })
 
 test.each<[string, Partial<Distribution>, (bill: Distribution) => void, string[]]>([

@@ -32,7 +32,7 @@ export default billForm(prepareProject, {
         f.text('mc', '项目名称', { required: true, ...name.field(bill.mc) }),
         businessTeam(bill, 'ywtd', { required: true }),
         f.pick('cjr', '项目承接人', persons, { required: true, query: { empUserType: 'full_research' } }),
-        f.pick('qddw', '签订单位', companies, { required: true, again: true, onPick: () => dropSeals(bill) }),
+        f.pick('qddw', '签订单位', companies, { required: true, onPick: () => dropSeals(bill) }),
         f.dict('yjgsnd', '业绩归属年度', 'yjgsnd', { required: true }),
         owner.unit('业主单位', { required: true }),
         owner.contact('联系人', { required: '请输入联系人!' }),

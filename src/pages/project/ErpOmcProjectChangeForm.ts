@@ -2,7 +2,7 @@ import { changeFields } from '@/bills/project/changeFields'
 import { headsAtOnce, mayChangeSo, rowChecks, tenderHasEnded } from '@/bills/project/checks'
 import { amountSection, formatAmount, productionFields, projectFields } from '@/bills/project/commonFields'
 import { projectChange } from '@/bills/project/projectApply'
-import { rowsOfProject, useContractLock, usePricingLock } from '@/bills/project/reads'
+import { moneyBack, rowsOfProject, useContractLock, usePricingLock } from '@/bills/project/reads'
 import { fromChangeType, fromEstablished } from '@/bills/project/takeovers'
 import { nameIsFree } from '@/bills/shared/projectName'
 import { assign, fields, section } from '@/fields'
@@ -34,7 +34,10 @@ export default billForm(projectChange, {
               assign(bill, isOther ? taken : { categoryList: taken.categoryList })
             },
           },
-          changeType: { again: true, onPick: () => assign(bill, fromChangeType(bill)) },
+          changeType: {
+            brings: type => moneyBack(bill, type),
+            onPick: (_type, established) => assign(bill, fromChangeType(bill, established)),
+          },
           isChangeName: {
             onPick: ({ value }) => !is(value, 1) && assign(bill, { projectName: bill.projectId_dictText ?? '' }),
           },

@@ -51,7 +51,7 @@ export default billForm(taskChange, {
       ]),
       applicantsMembers(bill, ofTeam),
       budgetSection(bill, (name, label) => f.money(name, label, ofTeam)),
-      progressSection(bill, { readonly: isChangeProductTeam || isPaymentDue }),
+      progressSection(bill, { ...choices.templateChoice, readonly: isChangeProductTeam || isPaymentDue }),
       paymentSection(bill, ofTeam),
     ]
   },

@@ -55,16 +55,18 @@ export function useChoices(bill: Redistribution, stored?: ProjectTaskRow | null)
       bill.redistributionPlanVoList = payments
       source.value = id ? { id, ...task } : undefined
       if (!id) return
+      for (const row of bill.redistributionDtList) take(row, task, ['pricingMode'])
       empty(bill, splitAmounts)
       whole.value = wholeOf(task.contractAmount, task.cutContractAmount)
     },
 
     followSplit: () => assign(bill, typedSplitOf(bill, whole.value)),
 
-    async followEnding() {
+    async followEnding(_choice: unknown, _brought: unknown, isOther: boolean) {
       if (ends(bill) && bill.redistributionPlanVoList.length && !isByUnit(bill)) {
         if (await mayUnlink()) keepNewTasksOnly(bill)
-        else assign(bill, { isCancel: '0' })
+        else if (isOther) assign(bill, { isCancel: '0' })
+        else return
       }
       assign(bill, (ends(bill) ? fullSplitOf : splitOf)(bill, whole.value))
     },
