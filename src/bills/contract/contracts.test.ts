@@ -13,11 +13,11 @@ import { readFramework, takeFramework } from './framework/archived'
 import { framework, FrameworkChange } from './framework/framework'
 import { otherSideRow, ownSideRow } from './partyRows'
 import { otherSideAtNode, ownSideAtNode } from './pay/administratorRows'
-import { openStored, takePayContract, takeProject } from './pay/choices'
+import { followFeeType, openStored, takeProjectBack, takePayContract, takeProject } from './pay/choices'
 import { pay, PayApplication, PayChange } from './pay/pay'
 import { decidesPayer } from './pay/payingCompany'
 import type { Party } from './rows'
-import { followRatio, planRow } from './srm/rows'
+import { followRatio, planLines, planRow } from './srm/rows'
 import { readArchived } from './takeOver'
 
 const archived = async (finalNo: string) =>
@@ -37,12 +37,21 @@ test.each<[string, Partial<Contract>, teamName: string, asks: string, payer: 'as
   const picked = await team(teamName)
   const before = (await received('companyByFeeTypeAndProject')).length
   const { brings, onPick } = decidesPayer(bill, 'jytd')
-  onPick(picked, await brings(picked))
+  onPick(picked, await brings(picked), true)
 
   const company = { 'as it was': 'old', 'its own': picked.belongCompanyId, none: '' }[payer]
   expect(bill).toMatchObject({ qddw: company, businessCompanyId: company })
   const asked = (await received('companyByFeeTypeAndProject'))[before]
   expect(Object.keys(asked?.query ?? {}).join(' ')).toBe(asks)
+})
+
+test.each([
+  ['old', 'old'],
+  ['', 'its own'],
+])('after the payer "%s" a task confirmed again leaves "%s"', (qddw, left) => {
+  const bill = Object.assign(new PayApplication(), { qddw })
+  decidesPayer(bill, 'taskId').onPick({}, 'its own', false)
+  expect(bill.qddw).toBe(left)
 })
 
 test('a refusal to name the payer changes nothing', async () => {
@@ -68,6 +77,18 @@ test('an archived pay contract as its change sends it', async () => {
   })
   expect(bill.id).toBeUndefined()
   expect(await pay.title!(bill, 'submit')).toMatch(/^董铺水库水源地生态修复工程 - .+-HT202629181$/)
+})
+
+test('after another fee type the contract brings its project back, and nothing that was edited', async () => {
+  await stage(() => undefined)
+  const brought = await readArchived(await archived('HT202629181'))
+  const bill = new PayChange()
+  takePayContract(bill, brought)
+  const { feeType, xmmc, jytd } = bill
+  followFeeType(bill)
+  Object.assign(bill, { feeType: '9', htmc: '改过的名称', planList: [] })
+  takeProjectBack(bill, brought)
+  expect(bill).toMatchObject({ feeType, xmmc, jytd, htmc: '改过的名称', planList: [] })
 })
 
 test('an archived framework contract as its change sends it', async () => {
@@ -128,6 +149,14 @@ test.each([
   expect(row).toMatchObject({ paymentAmount: amount, je: amount })
 })
 
+test.each([
+  [{ contractPayment_dictText: '首付款', paymentTerms: '签订后' }, ['首付款', '签订后']],
+  [{ kxmc: '合同款', kxrq: '2026-12-01', kxjdsm: '验收后' }, ['合同款', '2026-12-01', '验收后']],
+])('approvers see the payment %o', (row, says) => {
+  const values = planLines({ contractPayment: '', ...row }).map(line => line && line[1])
+  expect(values.filter(Boolean)).toEqual(says)
+})
+
 /** Draws a row's editor, as it opens. */
 async function edit<Row extends object>(kind: RowKind<Row>, entries: Row) {
   const row = reactive(entries) as Row
@@ -158,11 +187,18 @@ test.each<[string, (bill: Contract) => RowKind<Party>, name: string]>([
   ['a company at the node', ownSideAtNode, '柯湾环境科技集团有限公司'],
   ['a customer', bill => otherSideRow(bill, { name: '委托方' }), '企业信用代码'],
   ['a company', bill => ownSideRow(bill, { name: '受托方' }), '柯湾环境科技集团有限公司'],
-])('another party has not the agent of the former: %s', async (_, kind, name) => {
-  const former = { id: 'a', finalId: 'b', entrustedAgent: '旧代理人', liaisonMobile: '13800000000' }
+])('another party has neither the agent nor the signer of the former: %s', async (_, kind, name) => {
+  const people = {
+    psnName: '旧签署人',
+    psnMobile: '13811111111',
+    entrustedAgent: '旧代理人',
+    liaisonMobile: '13822222222',
+  }
+  const former = { id: 'a', finalId: 'b', khdaId: 'old', gsdaId: 'old', ...people }
   const { row } = await edit(kind(new PayApplication()), former)
   await pick('名称', name)
-  await expect.poll(() => row).toMatchObject({ id: 'a', finalId: 'b', entrustedAgent: '', liaisonMobile: '' })
+  const nobody = Object.fromEntries(Object.keys(people).map(entry => [entry, '']))
+  await expect.poll(() => row).toMatchObject({ id: 'a', finalId: 'b', ...nobody })
 })
 
 test('a number that comes after the contract was chosen is none of its change', async () => {

@@ -34,24 +34,24 @@ interface PartyOptions {
 
 const required = '请选择名称!'
 
-/** For the `onPick` of a party's name: who acted for the former one doesn't act for this. */
-export function dropAgent(party: Party) {
-  party.entrustedAgent &&= ''
-  party.liaisonMobile &&= ''
+/** The `onPick` of a party's name: who seals or acts for the `former` one doesn't do so for another. */
+export const leaveFormer = (party: Party, former: Party['khdaId']) => () => {
+  if (!former) return
+  for (const name of ['psnName', 'psnMobile', 'entrustedAgent', 'liaisonMobile'] as const) party[name] &&= ''
 }
 
 const customer = (party: Party, label = '客户名称') =>
   fields(party).pick('khdaId', label, customersPopup, {
     required,
     query: { commercialType: '1', auditStatus: '2' },
-    onPick: () => dropAgent(party),
+    onPick: leaveFormer(party, party.khdaId),
   })
 
 export const supplierField = (party: Party, label: string, options: FieldOptions) =>
   fields(party).pick('khdaId', label, suppliers, {
     ...options,
     action: { text: '+', onTap: () => openPage('/pages/purchase/components/unSupplierForm') },
-    onPick: () => dropAgent(party),
+    onPick: leaveFormer(party, party.khdaId),
   })
 
 const flagField = (party: Party, flag?: Flag) =>
@@ -95,7 +95,7 @@ export function ownSideRow(bill: Contract, { name, flag }: PartyOptions): RowKin
         required,
         placeholder: '请选择公司',
         query: { auditStatus: '2' },
-        onPick: () => dropAgent(party),
+        onPick: leaveFormer(party, party.gsdaId),
       }),
       flagField(party, flag),
       ...(isOnline ? person(party, '我方经办人') : []),

@@ -37,7 +37,9 @@ export function followSealWay(bill: Contract) {
 export function chooseSeal(bill: Contract) {
   followSeal(bill)
   if (!is(bill.htlx, 2)) assign(bill, { noFormalContract: isSealed(bill) ? '' : '0' })
-  if (!isSealed(bill)) followSealWay(bill)
+  if (isSealed(bill)) return
+  assign(bill, { signFile: null })
+  followSealWay(bill)
 }
 
 /** Each answers nothing while it doesn't belong to the bill's answer. */

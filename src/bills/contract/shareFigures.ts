@@ -1,6 +1,8 @@
 import { is } from '@/utils/codes'
 import { big, type Amount } from '@/utils/money'
+import { isEmpty } from '@/utils/isEmpty'
 import type { SplitContract } from './contract'
+import type { TaskShare } from './rows'
 
 export const hundredths = (part: Amount, times: Amount, by: Amount) => big(part).times(big(times)).div(big(by)).round(2)
 
@@ -14,3 +16,10 @@ export function alignShares({ bchte, distributionMethod, classList }: SplitContr
     if (is(distributionMethod, 1)) share.fphte = amountOfShare(bchte, share.htzb)
     else share.htzb = shareOfAmount(bchte, share.fphte)
 }
+
+const fits = (total: Amount, { fphte, htzb }: TaskShare) =>
+  !isEmpty(fphte) && big(fphte).minus(amountOfShare(total, htzb)).abs().lt(big(total).div(10000))
+
+/** The same for a bill that is opened. A third of 1000.00 may be 333.34, though its share has only two decimals. */
+export const alignStoredShares = (bill: SplitContract) =>
+  alignShares({ ...bill, classList: bill.classList.filter(share => !fits(bill.bchte, share)) })

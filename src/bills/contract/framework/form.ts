@@ -3,7 +3,7 @@ import { writeCapitals } from '../commonFields'
 import type { SplitContract } from '../contract'
 import { checkFrameworkParties } from '../partyChecks'
 import { tidyStored } from '../sealFields'
-import { alignShares } from '../shareFigures'
+import { alignStoredShares } from '../shareFigures'
 import { withTaskNames } from '../terms'
 import { framework } from './framework'
 import { frameworkSections } from './sections'
@@ -17,7 +17,7 @@ export const frameworkForm = (record: new () => SplitContract) =>
         if (!bill.id) return
         tidyStored(bill)
         writeCapitals(bill)
-        alignShares(bill)
+        alignStoredShares(bill)
         bill.planList = withTaskNames(bill.planList)
       },
       sections: bill => frameworkSections(bill),

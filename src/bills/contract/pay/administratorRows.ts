@@ -6,7 +6,7 @@ import { is } from '@/utils/codes'
 import { isEmpty } from '@/utils/isEmpty'
 import type { Contract } from '../contract'
 import { flagLabels, type Flag } from '../lines'
-import { dropAgent, otherSideRow, ownSideRow, supplierField } from '../partyRows'
+import { leaveFormer, otherSideRow, ownSideRow, supplierField } from '../partyRows'
 import { amountField, paymentRow, settledNote } from '../paymentRow'
 import type { Party, Payment, TaskShare } from '../rows'
 import { amountOfShare, shareOfAmount } from '../shareFigures'
@@ -64,7 +64,7 @@ export function ownSideAtNode(bill: Contract): RowKind<Party> {
       fields(party).pick('gsdaId', '名称', companies, {
         starred,
         placeholder: '请选择公司',
-        onPick: () => dropAgent(party),
+        onPick: leaveFormer(party, party.gsdaId),
       }),
       flagField(party, flag),
       ...(isOnline ? personFields(party, '我方经办人', '请输入我方盖章人') : []),

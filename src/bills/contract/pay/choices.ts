@@ -4,6 +4,7 @@ import { readBond } from '@/bills/shared/project'
 import { assign, take } from '@/fields'
 import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
+import type { Shown } from '@/frames/form'
 import { is } from '@/utils/codes'
 import { convertCurrency } from '@/utils/money'
 import { writeCapitals } from '../commonFields'
@@ -70,42 +71,40 @@ export function openStored(bill: Contract) {
   if (!is(bill.glskht, 1)) assign(bill, { skhtmc: '', skhte: '', skhtedx: '' })
 }
 
+// prettier-ignore
+const ofProject = [
+  'feeType', 'xmmc', 'xmbh', 'xmcjr', 'taskId', 'yjgsnd', 'jytd', 'businessCompanyId', 'qddw',
+  'yzdw', 'lxr', 'lxfs', 'provisionType', 'calibrationId', 'purchaseApplyId', 'invitationId',
+] as const
+
 const copied: Copied<Contract> = {
   // prettier-ignore
   entries: [
-    'htbh', 'htmc', 'htlx', 'feeType', 'xmmc', 'xmbh', 'xmcjr', 'taskId', 'yjgsnd',
-    'jytd', 'businessCompanyId', 'qddw', 'companyDiffInstruction',
-    'yzdw', 'lxr', 'lxfs', 'fwqx', 'fwqxEnd', 'bchte', 'bchtedx',
+    ...ofProject, 'htbh', 'htmc', 'htlx', 'companyDiffInstruction', 'fwqx', 'fwqxEnd', 'bchte', 'bchtedx',
     'signSealWay', 'yzlx', 'yyfs', 'signFile', 'masterCopy', 'bz', 'yjxx', 'xgfj', 'qdrq', 'sfcd', 'cdfs',
-    'glskht', 'skhtmc', 'jf', 'yf', 'skhtedx', 'sfbgkxx', 'involveMultiple',
-    'isCategoryType', 'provisionType', 'calibrationId', 'purchaseApplyId', 'invitationId',
+    'glskht', 'skhtmc', 'jf', 'yf', 'skhtedx', 'sfbgkxx', 'involveMultiple', 'isCategoryType',
   ],
   texts: ['applyTeam', 'contractOrgFile', 'collectSignUnit', 'sfyz', 'skhte'],
 }
 
-/** A change's numbers all travel as texts. */
-function numbersAsTexts(bill: Contract) {
-  for (const [name, value] of Object.entries(bill))
-    if (typeof value === 'number') Object.assign(bill, { [name]: String(value) })
-}
-
-// prettier-ignore
-const ofFeeType = [
-  'feeType', 'xmmc', 'yjgsnd', 'xmcjr', 'collectSignUnit', 'yzdw', 'lxr', 'lxfs', 'provisionType', 'jytd', 'qddw',
-  'businessCompanyId', 'taskId',
-] as const
-
-/** What another fee type has taken from a change: only its contract brings it back. */
-export function retakeProject(bill: Contract, { contract }: Archived) {
-  take(bill, contract, ofFeeType)
-  numbersAsTexts(bill)
-}
-
 export function takePayContract(bill: Contract, archived: Archived) {
   takeOver(bill, archived, copied)
+  settle(bill, archived)
+}
+
+/** After another fee type the same contract is the only way back to its project. All else stays as it was changed. */
+export function takeProjectBack(bill: Contract, archived: Archived) {
+  take(bill, archived.contract, [...ofProject, 'collectSignUnit'])
+  if (archived.projectName) assign<Shown<Contract>>(bill, { xmmc_dictText: archived.projectName })
+  settle(bill, archived)
+}
+
+function settle(bill: Contract, { bond }: Archived) {
   if (is(bill.isCategoryType, 1)) followProvision(bill)
   else dropPurchase(bill)
-  bill.bail = archived.bond ?? '0.00'
-  numbersAsTexts(bill)
+  bill.bail = bond ?? '0.00'
+  // A change's numbers all travel as texts.
+  for (const [name, value] of Object.entries(bill))
+    if (typeof value === 'number') Object.assign(bill, { [name]: String(value) })
   tidyStored(bill)
 }

@@ -15,7 +15,7 @@ async function readPayingCompany({ feeType, jytd: teamId, taskId }: Partial<Cont
 /** For the two fields whose choice decides who pays. */
 export const decidesPayer = (bill: Contract, name: 'jytd' | 'taskId') => ({
   brings: ({ id }: { id?: string }) => readPayingCompany({ ...bill, [name]: id }),
-  onPick(_picked: unknown, company: string | undefined) {
-    if (company !== undefined) assign(bill, { qddw: company, businessCompanyId: company })
+  onPick(_picked: unknown, company: string | undefined, isOther: boolean) {
+    if (company !== undefined && (isOther || !bill.qddw)) assign(bill, { qddw: company, businessCompanyId: company })
   },
 })

@@ -16,7 +16,7 @@ import { paymentRow } from '../paymentRow'
 import { scanHint, sealFields } from '../sealFields'
 import { readArchived } from '../takeOver'
 import { isChange, isFiled, mayChangePlan } from '../terms'
-import { followFeeType, readForProject, retakeProject, takePayContract, takeProject } from './choices'
+import { followFeeType, readForProject, takeProjectBack, takePayContract, takeProject } from './choices'
 import { hasTask, isResearch } from './feeTypes'
 import { decidesPayer } from './payingCompany'
 import { projectFields, purchaseFields } from './projectFields'
@@ -32,11 +32,10 @@ function subjectFields(bill: Contract) {
     changes &&
       f.pick('caId', '合同编号', contracts, {
         required: true,
-        // After another fee type the same contract is the only way back to its project.
         again: !bill.xmmc,
         query: { allList: true, htlx: '2', status: '2,3', changeStatus: 'unchanged' },
         brings: readArchived,
-        onPick: (_picked, archived, isOther) => (isOther ? takePayContract : retakeProject)(bill, archived),
+        onPick: (_picked, archived, isOther) => (isOther ? takePayContract : takeProjectBack)(bill, archived),
       }),
     f.text('htmc', '合同名称', { required: true }),
     f.dict('feeType', '费用类型', 'fee_type', { required: true, onPick: () => followFeeType(bill) }),
@@ -69,8 +68,8 @@ function payerFields(bill: Contract) {
       locked: !projectId && projectFirst,
       query: { isApi: 'paymentContract', tdlx: 3, projectId, proposerDeptId: bill.proposerDeptId },
       brings: ofTeam.brings,
-      onPick(team, company) {
-        ofTeam.onPick(team, company)
+      onPick(team, company, isOther) {
+        ofTeam.onPick(team, company, isOther)
         // Another team has other tasks. A change's is the contract's own.
         if (!changes) assign(bill, { taskId: '' })
       },

@@ -13,6 +13,7 @@ import { materialRow } from './materialRow'
 import MaterialTools from './MaterialTools.vue'
 import {
   checkPurchaseContract,
+  chooseSeal,
   purchaseContract,
   PurchaseContractPaymentRow,
   PurchaseContractRecord,
@@ -48,6 +49,16 @@ test('a stored bill goes back with its total, the tax that follows from it, and 
     ...{ totalAmount: 113, taxRate: '13', expensesTaxation: '13.00' },
     ...{ isUseSeal: '0', sealType: '', useSealNumber: '', signSealWay: '' },
   })
+})
+
+test.each([
+  ['0', ''],
+  ['1', '字'],
+])('the answer "%s" to 是否用印 leaves the signers "%s"', (isUseSeal, left) => {
+  const people = { supplyPsnName: '字', supplyPsnMobile: '字', psnName: '字', psnMobile: '字' }
+  const bill = contract({ isUseSeal, signSealWay: 'online', ...people })
+  chooseSeal(bill)
+  expect(Object.keys(people).map(name => bill[name as keyof typeof people])).toEqual(Array(4).fill(left))
 })
 
 test('a stored bill opens with no material ticked, and after a tick every row tells its own', () => {

@@ -140,6 +140,15 @@ export function dropUnaskedSeal(bill: PurchaseContractRecord) {
   if (!isSealed(bill)) assign(bill, { sealType: '', useSealNumber: '', signSealWay: '' })
 }
 
+/** Who seals for the supplier. */
+export const noSigner = { supplyPsnName: '', supplyPsnMobile: '' }
+
+/** The user has answered "是否用印". */
+export function chooseSeal(bill: PurchaseContractRecord) {
+  dropUnaskedSeal(bill)
+  if (!isSealed(bill)) assign(bill, { isSignSeal: '', ...noSigner, psnName: '', psnMobile: '', signFile: null })
+}
+
 /** Brings a stored bill into the form in which it is sent back. */
 export function tidyStored(bill: PurchaseContractRecord) {
   if (!bill.id) return

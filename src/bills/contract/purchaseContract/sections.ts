@@ -14,10 +14,11 @@ import { materialRow, tickedMaterialRow } from './materialRow'
 import MaterialTools from './MaterialTools.vue'
 import { paymentRow } from './paymentRow'
 import {
-  dropUnaskedSeal,
+  chooseSeal,
   isSealed,
   isSealedOnline,
   isSealedOnlineByBoth,
+  noSigner,
   type PurchaseContractRecord,
 } from './purchaseContract'
 import { takeCompany, type Applying } from './useApplying'
@@ -29,19 +30,23 @@ const personPhone = { required: true, keyboard: 'tel', check: isTelephone(), che
 
 function supplierFields(bill: Purchase) {
   const f = fields(bill)
+  const former = bill.supplyCompanName
   return [
     f.pick('supplyCompanName', '供应商名称', suppliers, {
       required: '请选择供方公司名称!',
       action: { text: '+', onTap: () => openPage('/pages/purchase/components/unSupplierForm') },
       // Its bank may have been entered in the register since.
       again: true,
-      onPick: supplier =>
+      onPick(supplier, _brought, isOther) {
         take(bill, supplier, [], {
-          supplyCompanyAddress: 'enterpriseAddress',
           supplyBankName: 'bankName',
           supplyBankAccountNo: 'bankAccountNo',
           supplyRegistrationNumber: 'enterpriseCreditCode',
-        }),
+        })
+        if (isOther || !bill.supplyCompanyAddress)
+          take(bill, supplier, [], { supplyCompanyAddress: 'enterpriseAddress' })
+        if (isOther && former) assign(bill, { supplyEntrustedAgent: '', supplyPhoneNumber: '', ...noSigner })
+      },
     }),
     f.text('supplyCompanyAddress', '公司地址', { required: '请输入供方公司地址!' }),
     f.text('supplyEntrustedAgent', '委托代理人', { required: '请输入供方委托代理人!' }),
@@ -104,14 +109,14 @@ function basicFields(bill: Purchase, applying?: Applying) {
       onPick: (_team, itsCompanies, isOther) => applying?.followTeam(itsCompanies, isOther),
     }),
     f.dict('isEngineering', '是否工程类', 'YES_OR_NO', { required: true }),
-    f.dict('isUseSeal', '是否用印', 'yn', { required: true, onPick: () => dropUnaskedSeal(bill) }),
+    f.dict('isUseSeal', '是否用印', 'yn', { required: true, onPick: () => chooseSeal(bill) }),
     ...(isSealed(bill) ? sealFields(bill, applying) : []),
   ]
 }
 
 function sealFields(bill: Purchase, applying?: Applying) {
   const f = fields(bill)
-  const dropSigner = () => assign(bill, { supplyPsnName: '', supplyPsnMobile: '' })
+  const dropSigner = () => assign(bill, noSigner)
   return [
     f.dict('signSealWay', '用印类型', 'seal_way', {
       required: true,
@@ -131,12 +136,13 @@ function sealFields(bill: Purchase, applying?: Applying) {
 
 function buyerFields(bill: Purchase, offered: string[] = []) {
   const f = fields(bill)
+  const former = bill.demandCompanName
   return [
     f.pick('demandCompanName', '公司名称', companies, {
       required: '请选择需方公司名称!',
       readonly: offered.length < 2,
       query: { listRange: offered.join(',') },
-      onPick: company => takeCompany(bill, company),
+      onPick: company => takeCompany(bill, former, company),
     }),
     isSealedOnline(bill) && f.text('psnName', '我方经办人', personName),
     isSealedOnline(bill) && f.text('psnMobile', '联系方式', personPhone),

@@ -7,13 +7,20 @@ import type { PurchaseContractRecord } from './purchaseContract'
 
 type Choice = 'procurementType' | 'signSealWay'
 
-export const takeCompany = (bill: PurchaseContractRecord, company?: Partial<CompanyFileRecord>) =>
+/** Whoever acted for the `former` company doesn't act for this one. */
+export function takeCompany(
+  bill: PurchaseContractRecord,
+  former: string | undefined,
+  company?: Partial<CompanyFileRecord>,
+) {
   take(bill, company, [], {
     demandCompanyAddress: 'enterpriseAddress',
     demandRegistrationNumber: 'enterpriseCreditCode',
     demandBankName: 'bankName',
     demandBankAccountNo: 'bankAccountNo',
   })
+  if (former) assign(bill, { psnName: '', psnMobile: '' })
+}
 
 /** What only the applicant's form knows. */
 export function useApplying(bill: PurchaseContractRecord) {
@@ -38,7 +45,7 @@ export function useApplying(bill: PurchaseContractRecord) {
       ofChosenTeam.value = { companies }
       if (!isOther && bill.demandCompanName) return
       const demandCompanName = companies?.length === 1 ? companies[0] : ''
-      if (!demandCompanName || bill.demandCompanName !== demandCompanName) takeCompany(bill)
+      if (!demandCompanName || bill.demandCompanName !== demandCompanName) takeCompany(bill, bill.demandCompanName)
       assign(bill, { demandCompanName })
     },
   }

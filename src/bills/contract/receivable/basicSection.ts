@@ -29,7 +29,8 @@ export function basicSection(bill: Receivable, atNode: boolean) {
       }),
     f.text('htmc', '合同名称', { required: true }),
     atNode && f.dict('htlx', '合同类型', 'htlx_type'),
-    changes && f.dict('bglx', '变更类型', 'bglx_type', { required: true }),
+    changes &&
+      f.dict('bglx', '变更类型', 'bglx_type', { required: true, onPick: () => assign(bill, { stopTime: '' }) }),
     changes && is(bill.bglx, 2) && f.date('stopTime', '终止时间', { required: true }),
     f.pick('xmmc', '项目名称', projects, {
       required: true,

@@ -29,8 +29,12 @@ export async function readPricing(terms: Pick<Contract, 'pricingMode' | 'xmmc'>)
   return { planList: withBond(firstPlan({ byUnit: isByUnit(terms) }), bond), rateList }
 }
 
+/** Only what is priced by the unit says how it is settled. */
+const takeRows = (bill: Receivable, rows: Brought<typeof readPricing>) =>
+  assign(bill, { ...rows, ...(!isByUnit(bill) && { settlementStatement: '' }) })
+
 export function takePricing(bill: Receivable, { value, text }: DictItem, rows: Brought<typeof readPricing>) {
-  assign(bill, rows)
+  takeRows(bill, rows)
   for (const share of bill.classList) assign(share, { pricingMode: value, pricingMode_dictText: text })
 }
 
@@ -66,7 +70,8 @@ export function takeProject(bill: Receivable, project: Partial<ProjectRecord>, r
       lxfs: 'contactTel',
     },
   )
-  assign(bill, { ...rows, ownerRole: project.ownerRole || null, frameContractId: null, calibrationId: null })
+  assign(bill, { ownerRole: project.ownerRole || null, frameContractId: null, calibrationId: null })
+  takeRows(bill, rows)
 }
 
 const copied: Copied<Receivable> = {
@@ -111,5 +116,5 @@ export function takeContract(bill: Receivable, { archived, ...rows }: Brought<ty
   if (!isSealed(bill)) followSeal(bill)
   followFiling(bill)
   if (isByUnit(bill)) assign(bill, { sfbgkxxx: '0' })
-  if (is(bill.bglx, 2)) take(bill, archived.contract, ['stopTime'])
+  take(bill, is(bill.bglx, 2) ? archived.contract : undefined, ['stopTime'])
 }

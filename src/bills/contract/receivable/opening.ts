@@ -6,7 +6,7 @@ import type { At } from '@/frames/form'
 import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
 import type { Payment } from '../rows'
 import { followFiling, followSeal } from '../sealFields'
-import { alignShares } from '../shareFigures'
+import { alignStoredShares } from '../shareFigures'
 import { readShares } from '../taskShares'
 import { asRead, isChange, withTaskNames } from '../terms'
 import { isAllotting } from './nodes'
@@ -48,7 +48,7 @@ export const listsAtNode = {
 
 function completeOwnRows(bill: Receivable) {
   bill.planList = completed(bill.planList)
-  alignShares(bill)
+  alignStoredShares(bill)
 }
 
 /** What a refusal leaves empty here can't be saved: the sums object. The bill can still be returned. */

@@ -62,7 +62,7 @@ function kindField(bill: Receivable, payment: Payment) {
   return f.dict('contractPaymentType', '款项类型', 'org_payment_type', {
     required: true,
     onPick({ value, text }) {
-      const { length } = bill.planList.filter(other => is(other.contractPaymentType, value))
+      const { length } = bill.planList.filter(other => other.id !== payment.id && is(other.contractPaymentType, value))
       assign(payment, { contractPaymentType_dictText: text, kxmc: `${text}${length + 1}` })
     },
   })

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Payment } from '../rows'
-import { alignShares } from '../shareFigures'
+import { alignStoredShares } from '../shareFigures'
 import { checkProductionCosts } from '../terms'
 import { checkPayment, checkReceivable } from './checks'
 import { shareAmongTasks, taxOf } from './figures'
@@ -123,8 +123,12 @@ test.each([
   [100, 1, { htzb: 1.005 }, { fphte: 1.01, htzb: 1.005 }],
   ['', 1, { fphte: 5, htzb: 50 }, { fphte: 0, htzb: 50 }],
   ['0.00', null, { fphte: 5, htzb: 50 }, { fphte: 5, htzb: 0 }],
+  ['1000.00', 1, { fphte: '333.34', htzb: 33.33 }, { fphte: '333.34', htzb: 33.33 }],
+  ['1000.00', 1, { fphte: '333.34', htzb: 33.34 }, { fphte: '333.34', htzb: 33.34 }],
+  ['1000.00', 1, { fphte: '333.34', htzb: 33.35 }, { fphte: 333.5, htzb: 33.35 }],
+  [1000, 1, { fphte: null, htzb: 0 }, { fphte: 0, htzb: 0 }],
 ])('at a node, %o by method %o turns %o into %o', (bchte, distributionMethod, share, aligned) => {
-  alignShares(contract({ bchte, distributionMethod, classList: [share] }))
+  alignStoredShares(contract({ bchte, distributionMethod, classList: [share] }))
   expect(share).toEqual(aligned)
 })
 

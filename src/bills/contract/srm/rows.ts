@@ -4,16 +4,21 @@ import { coded, type Line } from '@/frames/detail'
 import { clientRowId, type RowKind, type Shown } from '@/frames/form'
 import { big, type Amount } from '@/utils/money'
 import { settledNote } from '../paymentRow'
-import type { Party } from '../rows'
+import type { Party, Payment } from '../rows'
 import { hundredths } from '../shareFigures'
 import type { SrmPayContractMaterialRow, SrmPayContractPlanRow } from './srmContract'
 
+const signerLabels = { gsdaId: '我方经办人', khdaId: '对方盖章人' }
+
+/** A contract that was made on the phone has no agents, but whoever seals it electronically. */
 export const partyLines =
   (name: 'gsdaId' | 'khdaId') =>
   (party: Shown<Party>): Line[] => [
     ['单位名称', party[`${name}_dictText`]],
     ['委托代理人', party.entrustedAgent],
     ['联系电话', party.liaisonMobile],
+    !!party.psnName && [signerLabels[name], party.psnName],
+    !!party.psnName && ['联系方式', party.psnMobile],
   ]
 
 export const materialLines = (row: Shown<SrmPayContractMaterialRow>): Line[] => [
@@ -30,11 +35,13 @@ export const materialLines = (row: Shown<SrmPayContractMaterialRow>): Line[] => 
   ['备注', row.remark],
 ]
 
-export const planLines = (row: Shown<SrmPayContractPlanRow>): Line[] => [
-  ['款项名称', row.contractPayment_dictText || coded(row.contractPayment, 'contract_payment')],
+/** A plan that was made on the phone names its payments itself, and says on what they hang. */
+export const planLines = (row: Shown<SrmPayContractPlanRow & Pick<Payment, 'kxmc' | 'kxrq' | 'kxjdsm'>>): Line[] => [
+  ['款项名称', row.contractPayment_dictText || row.kxmc || coded(row.contractPayment, 'contract_payment')],
   ['付款比例(%)', row.ratioPayment],
   ['金额(元)', row.je],
-  ['付款条件', row.paymentTerms],
+  !!row.kxrq && ['预计款项日期', row.kxrq],
+  ['付款条件', row.paymentTerms || row.kxjdsm],
   ['备注', row.remark],
 ]
 
