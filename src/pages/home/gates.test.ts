@@ -128,6 +128,19 @@ test.each([
   await expect.poll(async () => (await received('editResignByEmployeeId')).length).toBe(discards)
 })
 
+test('a new bill opens once the saved one is discarded', async () => {
+  await openHome()
+  await answer('querySuccessResignByEmployeeId', { success: 0, handle: 0 })
+  await answer('erpHrEmployeeResignBill/queryTempData', { records: [{ id: '77' }] })
+  await control('hold', 'editResignByEmployeeId')
+  await tile('离职').click()
+  await screen.getByRole('button', { name: '放弃编辑' }).click()
+  await expect.poll(() => received('editResignByEmployeeId')).toHaveLength(1)
+  expect(currentRoute()).toBe(home)
+  await control('release')
+  expect(await opened()).toEqual({ route: resign, query: {} })
+})
+
 test.each([
   ['the back button', pressBack],
   ['an opened push', () => switchTab('/pages/mine/mine')],

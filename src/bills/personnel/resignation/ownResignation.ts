@@ -5,16 +5,20 @@ import type { BillKind } from '@/frames/bill'
 import { listsOf, readList } from '@/frames/reading'
 import { modal, toast } from '@/platform'
 import { getUserInfo } from '@/store'
+import { is } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 import { ALL_ROWS } from '@/utils/paging'
 import { ownPost } from '../ownFile'
 import type { Handover } from './handover'
 import { handoverLists, resignation, type ResignationBill } from './resignation'
 
-/** The resignation as its applicant opens it: their first unsubmitted one, whatever id was asked for. */
+/** The resignation as its applicant opens it: an unsubmitted one. */
 export const ownResignation: BillKind<ResignationBill> = {
   ...resignation,
-  read: async () => (await readRows<ResignationBill>(api.info({ employeeId: getUserInfo().empId })))[0],
+  async read(id) {
+    const unsubmitted = await readRows<ResignationBill>(api.info({ employeeId: getUserInfo().empId }))
+    return unsubmitted.find(bill => is(bill.id, id)) ?? unsubmitted[0]
+  },
   lists: {
     employeeTrainingList: async (_id, stored) =>
       api.erpEmployeeTrainingList({ employeeId: (await stored).employeeId, ...ALL_ROWS }),

@@ -2,7 +2,7 @@ import { control, stage } from '#tests/stage'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { TOLD } from '@/fields'
-import { whyNotLeave } from './ownResignation'
+import { ownResignation, whyNotLeave } from './ownResignation'
 import { resignation, ResignationBill } from './resignation'
 
 beforeEach(async () => void (await stage(() => undefined)))
@@ -36,6 +36,16 @@ test('a debt is named', async () => {
 test('a refused look-up is no proof of having no debts', async () => {
   await control('refuse', 'gainBorrowMoney', { message: '系统忙' })
   await expect(whyNotLeave(billWith({}))).rejects.toThrow('系统忙')
+})
+
+test.each([
+  ['2', '2'],
+  ['', '1'],
+])('of two drafts "%s" opens %s', async (id, opens) => {
+  await control('refuse', 'queryTempData', {
+    body: { success: true, code: 200, result: { records: [{ id: '1' }, { id: '2' }] } },
+  })
+  expect(await ownResignation.read!(id)).toMatchObject({ id: opens })
 })
 
 test.each([

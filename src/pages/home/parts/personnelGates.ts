@@ -9,8 +9,9 @@ import {
   querySuccessResignByEmployeeId,
   queryTempData,
 } from '@/api'
-import { modal, openPage } from '@/platform'
+import { currentRoute, modal, openPage } from '@/platform'
 import { getUserInfo } from '@/store'
+import { patiently } from '@/utils/patiently'
 
 /** How many of the employee's bills of a kind are approved, and how many under way. */
 interface BillStatus {
@@ -71,7 +72,8 @@ export async function checkPersonnelBill(page: PersonnelPage) {
     })
     if (goesOn === undefined) return
     if (goesOn) return openPage(page, { id: draft.id })
-    openPage(page)
-    await discard({ employeeId: getUserInfo().empId })
+    // The server discards whatever is saved by then: a form that opens meanwhile could lose its bill.
+    await patiently(discard({ employeeId: getUserInfo().empId }), undefined, 0).catch(console.warn)
+    if (currentRoute() === '/pages/home/home') openPage(page)
   }
 }
