@@ -17,6 +17,7 @@ import { checkCalibration } from './calibration/limits'
 import { dropLinks, linkRow } from './calibration/linkRow'
 import { ownOrVoidedRows } from './voiding'
 import { requisitionLineOf } from './warehouse/requisition'
+import { approvedLines } from './warehouse/stockLine'
 import { checkTransfer, StockTransferLine, Transfer } from './warehouse/transfer'
 import { afterExportTeam, afterExportTime, afterFoldTeam, afterFoldTime } from './warehouse/transferRules'
 
@@ -40,6 +41,19 @@ test('a new line names its material by id, has no id itself, and calls the code 
   const line = { ...same, materialName: 'M1', materialName_dictText: '复印纸', amount: '', budgetAmount: '' }
   expect(purchaseLineOf(paper)).toEqual({ ...line, materialBillId: 'WL1' })
   expect(requisitionLineOf(paper)).toEqual({ ...line, ...category, materialBill: 'WL1' })
+})
+
+test.each([
+  ['a transfer', { ...purchaseLineOf(paper), ...category }, '办公用品-纸张耗材'],
+  ['a requisition', requisitionLineOf(paper), '办公用品-纸张耗材'],
+  [
+    'the desk',
+    { materialName: '复印纸', materialBillId: 'WL1', categorizeCodeId_dictText: '纸张', materialSpecId_dictText: 'A4' },
+    '纸张',
+  ],
+])('approvers see the material of a line from %s', (_, line, category) => {
+  const values = approvedLines(line, '规格').map(drawn => drawn && drawn[1])
+  expect(values.slice(0, 4)).toEqual([category, 'WL1', '复印纸', 'A4'])
 })
 
 type Figures = [quantity: Amount, price: Amount]

@@ -1,5 +1,5 @@
 import { queryByIdPurchaseCannibalize, queryByIdPurchaseCannibalizeAllList } from '@/api'
-import { deskLines } from '@/bills/purchase/warehouse/stockLine'
+import { approvedLines } from '@/bills/purchase/warehouse/stockLine'
 import type { Transfer } from '@/bills/purchase/warehouse/transfer'
 import { billKind } from '@/frames/bill'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
@@ -37,7 +37,7 @@ export default billDetail(kind, {
       '物资明细',
       () => bill.detailList,
       line => [
-        ...deskLines(line, '物料规格'),
+        ...approvedLines(line, '物料规格'),
         ['基础单位', line.unit_dictText],
         ['申请出库数量', line.amount],
         ['备注', line.remark],

@@ -1,6 +1,6 @@
 import { queryByIdPurchaseRecipientsAllList } from '@/api'
 import { requisition, type Requisition } from '@/bills/purchase/warehouse/requisition'
-import { deskLines } from '@/bills/purchase/warehouse/stockLine'
+import { approvedLines } from '@/bills/purchase/warehouse/stockLine'
 import { billKind } from '@/frames/bill'
 import { attachments, billDetail, cards, lines } from '@/frames/detail'
 import { FIRST_HUNDRED } from '@/utils/paging'
@@ -26,8 +26,9 @@ export default billDetail(kind, {
       '物品领用明细',
       () => bill.detailList,
       line => [
-        ...deskLines(line, '规格型号'),
+        ...approvedLines(line, '规格型号'),
         ['单位', line.unit_dictText],
+        !!line.companName && ['供应商', line.companName_dictText],
         ['领用数量', line.recipientsNum],
         ['物料用途', line.remark],
       ],

@@ -29,15 +29,26 @@ export interface DeskEntries {
   batchNum?: string
 }
 
-/** How a line's card begins for its approvers. */
-export const deskLines = (
-  line: Shown<DeskEntries & { materialName: string; materialBillId?: string }>,
-  specLabel: string,
-): Line[] => [
-  ['物料分类', line.categorizeCodeId_dictText],
-  ['物料编号', line.materialBillId],
+interface ApprovedLine extends DeskEntries {
+  provisionBroad?: string
+  provisionSmall?: string
+  materialName: string
+  materialBillId?: string
+  materialBill?: string
+  specification?: string
+  brand?: string
+}
+
+const categoryOf = ({ provisionBroad_dictText: broad, provisionSmall_dictText: small }: Shown<ApprovedLine>) =>
+  [broad, small].filter(Boolean).join('-')
+
+/** How a line's card begins for its approvers. The desk and the phone have different names for the same. */
+export const approvedLines = (line: Shown<ApprovedLine>, specLabel: string): Line[] => [
+  ['物料分类', line.categorizeCodeId_dictText || categoryOf(line)],
+  ['物料编号', line.materialBillId || line.materialBill],
   ['物料名称', materialTitle(line)],
-  [specLabel, line.materialSpecId_dictText],
+  [specLabel, line.materialSpecId_dictText || line.specification],
+  !!line.brand && ['品牌', line.brand],
   ['批次号', line.batchNum],
 ]
 
