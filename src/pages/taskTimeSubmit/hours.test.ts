@@ -99,6 +99,8 @@ test('last week: led there from the home page, saved day by day, submitted toget
   const day = (index: number) => screen.getByRole('button', { name: /月\d\d日/ }).nth(index)
 
   await fillDay()
+  // Only another day takes them away.
+  await day(0).click()
   await button('保存').click()
   await says('保存成功')
   await expect.element(day(0).getByAltText('已填'), patience).toBeVisible()

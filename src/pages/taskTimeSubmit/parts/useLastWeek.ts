@@ -56,6 +56,8 @@ export function useLastWeek(isFilling: boolean) {
         return readTasks(first)
       }),
     choose(entry: LastWeekDay) {
+      // Hours that were typed go with another day only.
+      if (entry.isClick && day.rows) return
       for (const each of days.value) each.isClick = each === entry
       void day.load(() => readTasks(entry))
     },
