@@ -74,10 +74,12 @@ describe('a corrected choice leaves nothing behind, and a confirmed one takes no
           found.set(fault, new Set([...(found.get(fault) ?? []), ...how]))
 
     const kept = keptOn(path)
-    const faults = [...found].filter(([fault]) => !kept.includes(fault))
+    // A list's name stands for all of its rows' entries.
+    const names = (one: string) => (fault: string) => fault === one || fault.startsWith(`${one}.`)
+    const faults = [...found].filter(([fault]) => !kept.some(one => names(one)(fault)))
     const lines = faults.map(([fault, how]) => `${fault} (${[...how].join(', ')})`)
     expect(lines, HINT).toEqual([])
-    const mended = kept.filter(fault => !found.has(fault))
+    const mended = kept.filter(one => ![...found.keys()].some(names(one)))
     expect(mended, 'This no longer happens: take it out of tests/choices/kept.ts.').toEqual([])
   })
 })

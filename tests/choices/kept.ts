@@ -44,46 +44,14 @@ const givenAway: Faults = {
   '/pages/project/ErpOmcTaskRedistributionForm': ['终止当前任务 again'],
 }
 
-/** The contract only proposes its invoice type: the claimant sees it, and corrects it where the invoice says otherwise. */
-const proposed: Faults = {
-  '/pages/finance/ErpFinanceReimbursementBillForm': ['关联采购合同:: purchaseyFeeInfo.isSpecial'],
-}
-
-/** A claim that pays nothing pays nobody. Its payee isn't shown, and goes as soon as something is paid. */
-const unpaid: Faults = {
-  '/pages/finance/ErpFinanceReimbursementBillForm': [
-    '结算方式: accountName',
-    '结算方式: bankName',
-    '结算方式: cnapsCode',
-    '结算方式: accountNo',
+/** Leaving a type that takes the money gives back the project's rows, with what was changed in them. */
+const givenBack: Faults = {
+  '/pages/project/ErpOmcProjectChangeForm': [
+    '变更类型: categoryList',
+    '业务分类编码: categoryList',
+    '生产团队: categoryList',
+    '团队负责人: categoryList',
   ],
 }
 
-// -------- Faults that are being mended. Each line goes with its mend: the test says when. --------
-const pending: Faults = {
-  '/pages/finance/ErpFinanceProjectDepositBillForm': [
-    '关联投标保证金: remittanceMode',
-    '关联投标保证金: payeeUnit',
-    '关联投标保证金: cnapsCode',
-    '关联投标保证金: payeeBankName',
-    '关联投标保证金: payeeAccountNo',
-    '关联投标保证金: payeeContacts',
-    '关联投标保证金: payeeContactInfo',
-  ],
-  '/pages/finance/ErpFinanceReimbursementBillForm': [
-    '关联采购合同:: accountName',
-    '关联采购合同:: bankName',
-    '关联采购合同:: cnapsCode',
-    '关联采购合同:: accountNo',
-  ],
-  '/pages/finance/ErpFinanceTravelReimbursementBillForm': [
-    '费用所属团队: chargedInfoList.relBillId',
-    '费用所属团队: chargedInfoList.borrowLoanAmount',
-  ],
-  '/pages/project/ErpOmcPrepareProjectForm': ['签订单位 again'],
-  '/pages/project/ErpOmcProjectApplyForm': ['数据来源 again'],
-  '/pages/project/ErpOmcTaskRedistributionForm': ['任务档案编号: redistributionDtList.pricingMode'],
-}
-
-export const keptOn = (page: string) =>
-  [replaced, restarts, givenAway, proposed, unpaid, pending].flatMap(faults => faults[page] ?? [])
+export const keptOn = (page: string) => [replaced, restarts, givenAway, givenBack].flatMap(faults => faults[page] ?? [])

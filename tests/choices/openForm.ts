@@ -79,7 +79,8 @@ export async function openForm(page: Page, at: At) {
     })
     const ofRows = listsIn(drawn).flatMap(({ record, name, kind }) =>
       (record[name] ?? []).flatMap((row, place, rows) => {
-        const tell = () => kind.onChange?.(rows, { saved: [row], before: { ...row } })
+        const before = { ...row }
+        const tell = () => kind.onChange?.(rows, { saved: [row], before })
         return fieldsIn(kind.fields?.(row), `${path}${name} ${place} `).map(field => ({ tell, ...field }))
       }),
     )
