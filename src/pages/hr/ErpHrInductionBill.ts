@@ -1,6 +1,6 @@
 import { isReferred, onboarding, trialSalaryOf } from '@/bills/personnel/onboarding'
 import { OFFERED_LEVELS, REAL_POSTS } from '@/bills/shared/tableDicts'
-import { fields, section } from '@/fields'
+import { assign, fields, section } from '@/fields'
 import { billForm } from '@/frames/form'
 import { companies, newHires, persons, teams, type EntryPersonRecord } from '@/qx-components/pickers'
 
@@ -19,7 +19,10 @@ export default billForm(onboarding, {
         f.dict('positionCategory', '岗位序列', 'position_category', { required: true }),
         f.dict('positionLevelId', '职务级别', OFFERED_LEVELS, { required: true }),
         f.dict('positionId', '入职岗位', REAL_POSTS, { required: true }),
-        f.dict('inductionType', '入职类型', 'induction_type', { required: true }),
+        f.dict('inductionType', '入职类型', 'induction_type', {
+          required: true,
+          onPick: () => assign(bill, { recommendId: '' }),
+        }),
         isReferred(bill) && f.pick('recommendId', '推荐人', persons),
         f.pick('teamId', '所属团队', teams, { required: true, query: { tdlx: 3 } }),
         f.dict('probationership', '试用期', 'probationership', { required: true }),
