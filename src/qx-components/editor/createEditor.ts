@@ -6,7 +6,7 @@ import { EditorView } from 'prosemirror-view'
 import { guardLinks } from '@/utils/guardLinks'
 import { cleanHtml } from '@/utils/html'
 import { foreignView } from './foreignView'
-import { read } from './html'
+import { copier, read } from './html'
 import type { LineAttrs } from './lines'
 import { splitItem, toggleCheck } from './lists'
 import { schema } from './schema'
@@ -76,6 +76,7 @@ export function createEditor(
       view.updateState(view.state.apply(transaction))
       changed(view, transaction.docChanged)
     },
+    clipboardSerializer: copier,
     transformPastedHTML: html => cleanHtml(html.replace(ownPictures, '')),
     handleDOMEvents: { click: (_view, event) => guardLinks(event) },
     handleClickOn: (view, _pos, node, at, event) => node.type === item && tickItem(view, at, event),

@@ -20,6 +20,18 @@ const pressed = () =>
     .getByRole('button', { pressed: true })
     .elements()
     .map(button => (button as HTMLElement).title)
+/** A tap on "复制" or "粘贴". */
+function useClipboard(what: 'copy' | 'paste', clipboardData = new DataTransfer()) {
+  text()
+    .element()
+    .dispatchEvent(new ClipboardEvent(what, { clipboardData, bubbles: true, cancelable: true }))
+  return clipboardData
+}
+function paste(copied: string) {
+  const clipboardData = new DataTransfer()
+  clipboardData.setData('text/html', copied)
+  useClipboard('paste', clipboardData)
+}
 const selectAll = () => userEvent.keyboard('{Control>}a{/Control}')
 
 test('a format goes onto what is selected, and off it with the second tap', async () => {
@@ -79,16 +91,32 @@ test('text that a Chinese keyboard composes gets the chosen format, and is writt
 test('a pasted table stays one; pictures of the desktop that it came from are left out', async () => {
   await open('<p>安排</p>')
   await userEvent.keyboard('{Control>}{End}{/Control}')
-  const clipboardData = new DataTransfer()
   const table = '<table><tbody><tr><td>周一</td></tr></tbody></table>'
-  clipboardData.setData(
-    'text/html',
-    `<p>如下<img src="file:///C:/一.png"></p>${table.replace('<td', '<td onclick="1"')}`,
-  )
-  text()
-    .element()
-    .dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+  paste(`<p>如下<img src="file:///C:/一.png"></p>${table.replace('<td', '<td onclick="1"')}`)
   expect(html.value).toBe(`<p>安排如下</p>${table}`)
+})
+
+test('a pasted text can’t tell the editor to build what would run', async () => {
+  await open()
+  const context = JSON.stringify(['list', { tag: 'details', kept: { open: '', ontoggle: 'stolen = 1' } }])
+  paste(`<ul data-pm-slice='0 0 -1 ${context}'><li>开会</li></ul>`)
+  expect(html.value).toBe('<ul><li>开会</li></ul>')
+})
+
+test('what is copied in the editor arrives as it was', async () => {
+  const lines =
+    '<ol><li><p>一</p></li><li><p><strong>二</strong></p></li></ol><p style="text-align: center">&nbsp; 三<img src="/static/icon.png" width="40%"></p>'
+  await open(lines)
+  await selectAll()
+  const copied = useClipboard('copy')
+  await tool('清空')
+  useClipboard('paste', copied)
+  expect(html.value).toBe(lines)
+  await tool('清空')
+  await userEvent.keyboard('  a  b')
+  await selectAll()
+  useClipboard('paste', useClipboard('copy'))
+  expect(html.value).toBe('<p>&nbsp; a &nbsp;b</p>')
 })
 
 test('each tool is undone by itself, and leaves what was typed just before', async () => {

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { read, write } from './html'
+import { schema } from './schema'
 
 const again = (html: string) => write(read(html))
 const isForeign = (html: string) => read(html).toString().includes('foreign')
@@ -54,6 +55,13 @@ describe('a text that is loaded and written again', () => {
     expect(again('<p popover>一<input type="password"></p>')).toBe('<p>一</p>')
     expect(again('<div data-foreign="<img src=x onerror=alert(1)>"></div>')).not.toContain('onerror')
     expect(again('<p><a href="javascript:alert(1)">二</a></p>')).not.toContain('javascript')
+  })
+
+  it('has only what a text may have, whoever made it', () => {
+    const { doc, list, item, line } = schema.nodes
+    const kept = { style: 'color: red', onclick: 'alert(1)', srcdoc: '<script>alert(2)</script>' }
+    const made = list.create({ tag: 'iframe', kept }, item.create(null, line.create(null, schema.text('一'))))
+    expect(write(doc.create(null, made))).toBe('<p style="color: red"><li>一</li></p>')
   })
 
   it('turns bare text into paragraphs', () =>

@@ -14,7 +14,7 @@ function elements(html: string): HTMLElement {
 
 const stored = new DOMSerializer({ ...shown.nodes, line: node => draw(node, 'x-line') }, shown.marks)
 
-const linesOf = (root: Element, tags = 'p,h1,h2,h3,h4,h5,h6,div,address') =>
+const linesOf = (root: ParentNode, tags = 'p,h1,h2,h3,h4,h5,h6,div,address') =>
   [...root.querySelectorAll(tags)].filter(element => !hasBlocks(element))
 
 function lastIn(node: Node): Node {
@@ -108,6 +108,16 @@ function keepBlanks(element: Element) {
     text.data = text.data.replace(/[\s\S]/g, letter => (before = letter === ' ' && before === ' ' ? '\u00a0' : letter))
   }
 }
+
+/** For the clipboard. Whoever pastes from it goes by what a page would show. */
+class Copier extends DOMSerializer {
+  override serializeFragment(...[content, options, target]: Parameters<DOMSerializer['serializeFragment']>) {
+    const copied = super.serializeFragment(content, options, target)
+    if (!target) linesOf(copied).forEach(keepBlanks)
+    return copied
+  }
+}
+export const copier = new Copier(shown.nodes, shown.marks)
 
 function writeBlock(block: Content): string {
   const root = still.createElement('div')

@@ -1,5 +1,5 @@
 import { Schema, type Mark, type MarkSpec, type Node as Content, type NodeSpec } from 'prosemirror-model'
-import { cleanHtml } from '@/utils/html'
+import { cleanHtml, mayHave } from '@/utils/html'
 
 /** An element's own attributes. They are kept as they came: a text from a desktop goes back as it was. */
 export type Kept = Record<string, string>
@@ -17,15 +17,20 @@ const read = ({ localName, attributes }: HTMLElement) => ({
 /** Belongs to no window: nothing in it loads or runs. */
 export const still = document.implementation.createHTMLDocument()
 
-/** The library would write a style in the browser's own words, and lose what this browser doesn't know. */
-export function draw({ attrs }: Content | Mark, untagged = 'p') {
-  const dom = still.createElement(attrs.tag || untagged)
-  for (const [name, value] of Object.entries(attrs.kept as Kept)) dom.setAttribute(name, value)
+/**
+ * The library would write a style in the browser's own words, and lose what this browser doesn't know. Wherever a tag
+ * and its attributes came from, only those that a text may have are drawn.
+ */
+export function draw({ type, attrs }: Content | Mark, untagged = 'p') {
+  const dom = still.createElement(type.spec.tags.includes(attrs.tag) ? attrs.tag : untagged)
+  for (const [name, value] of Object.entries(attrs.kept as Kept))
+    if (mayHave(dom.localName, name, value)) dom.setAttribute(name, value)
   return { dom, contentDOM: dom }
 }
 
 const node = (tag: string, tags: string, spec: NodeSpec, fits = (_: Element) => true): NodeSpec => ({
   group: 'block',
+  tags: tags.split(','),
   attrs: { tag: { default: tag }, kept: { default: {} } },
   parseDOM: [{ tag: tags, getAttrs: element => fits(element) && read(element) }],
   toDOM: content => (spec.content ? draw(content) : draw(content).dom),
@@ -34,6 +39,7 @@ const node = (tag: string, tags: string, spec: NodeSpec, fits = (_: Element) => 
 
 /** Marks of this kind lie in each other in any number and order. */
 const mark = (tags: string, spec?: MarkSpec): MarkSpec => ({
+  tags: tags.split(','),
   attrs: { tag: { default: 'span' }, kept: { default: {} } },
   excludes: '',
   parseDOM: [{ tag: tags, getAttrs: read }],
