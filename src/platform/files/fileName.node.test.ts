@@ -9,6 +9,7 @@ test.each([
   ['', 'file'],
   ['.htaccess', 'htaccess'],
   ['a\u0000b?.doc', 'a_b_.doc'],
+  ['发票\u202efdp.apk', '发票fdp.apk'],
   [`${'长'.repeat(200)}.docx`, `${'长'.repeat(75)}.docx`],
 ])('%j is kept as %j', (given, kept) => {
   expect(fileName(given)).toBe(kept)

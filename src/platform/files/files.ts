@@ -1,7 +1,7 @@
 import { ask } from '../dialogs/ask'
 import { chooseAction } from '../dialogs/chooseAction'
 import { toast } from '../dialogs/toast'
-import { fileName, fileNameIn } from './fileName'
+import { fileName, fileNameIn, plainName } from './fileName'
 import { BadStatus, NoAnswer } from '../network/http'
 import { onPhone, platform } from '../device/native'
 import { Withheld } from '../device/permission'
@@ -9,6 +9,7 @@ import { settings } from '../settings'
 import { transferError } from './upload'
 
 export { cacheSize, clearCache } from './cache'
+export { plainName } from './fileName'
 export { upload, type UploadOptions } from './upload'
 
 export interface PickedFile {
@@ -33,7 +34,7 @@ function chooseInBrowser(
       input.remove()
       resolve(
         [...(input.files ?? [])].map(blob => ({
-          name: blob.name,
+          name: plainName(blob.name),
           size: blob.size,
           type: blob.type,
           blob,
@@ -71,7 +72,7 @@ export async function pickFile(): Promise<PickedFile | undefined> {
   if (!onPhone) return (await chooseInBrowser())[0]
   const { FilePicker } = await import('@capawesome/capacitor-file-picker')
   const file = (await FilePicker.pickFiles({ limit: 1 }).catch(nothing('文件选择失败，请重试')))?.files[0]
-  return file && { name: file.name, size: file.size, type: file.mimeType, path: file.path }
+  return file && { name: plainName(file.name), size: file.size, type: file.mimeType, path: file.path }
 }
 
 /** An iPhone keeps its photos as HEIC, which few readers show. */
@@ -139,9 +140,11 @@ export async function download(url: string, name: string): Promise<string> {
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
   const { FileTransfer } = await import('@capacitor/file-transfer')
   const directory = Directory.External
-  // It rejects when the folder stands already.
-  await Filesystem.mkdir({ directory, path: 'downloads', recursive: true }).catch(() => {})
-  const { uri } = await Filesystem.getUri({ directory, path: `downloads/${fileName(name)}` })
+  // A page in a frame that could guess the folder could show a downloaded page as part of the app.
+  const folder = `downloads/${crypto.getRandomValues(new Uint32Array(4)).join('-')}`
+  // What keeps it from being made keeps the transfer from writing there, which tells the reason.
+  await Filesystem.mkdir({ directory, path: folder, recursive: true }).catch(() => {})
+  const { uri } = await Filesystem.getUri({ directory, path: `${folder}/${fileName(name)}` })
   await FileTransfer.downloadFile({ url: strict(url), path: uri }).catch(transferError)
   return uri
 }
@@ -156,6 +159,8 @@ export async function fileSize(url: string): Promise<number> {
 /** Shows a downloaded document in the phone's viewer. A browser offers what it has downloaded by itself. */
 export async function openDocument(path: string): Promise<void> {
   if (!onPhone) return
+  // Android hands it to its installer, by its name alone: only an update may get there.
+  if (/\.apk\b/i.test(path)) throw new Error('a package')
   const { FileViewer } = await import('@capacitor/file-viewer')
   await FileViewer.openDocumentFromLocalPath({ path })
 }

@@ -17,7 +17,7 @@ test('a refusal is an answer, silence is not', async () => {
   await order('cut', dictionary, { times: 2 })
   await expect(http({ method: 'GET', url: gateway + dictionary })).rejects.toThrow(NoAnswer)
 
-  await order('delay', dictionary, 2000)
+  await order('hold', dictionary)
   await expect(http({ method: 'GET', url: gateway + dictionary, timeout: 50 })).rejects.toThrow(NoAnswer)
 })
 
@@ -44,7 +44,7 @@ test('uploads a file with its progress, and tells a refusal from a cancelled upl
   await order('refuse', 'common/upload', { status: 413 })
   await expect(upload(file, options)).rejects.toThrow(BadStatus)
 
-  await order('delay', 'common/upload', 2000)
+  await order('hold', 'common/upload')
   const cancel = new AbortController()
   const running = upload(file, { ...options, signal: cancel.signal })
   setTimeout(() => cancel.abort(), 50)

@@ -9,6 +9,10 @@ import { storage } from '@/platform'
 import { attachmentsOf, fileIcon, pathsWithout } from './attachments'
 import FileList from './FileList.vue'
 
+beforeAll(async () => {
+  storage.set('ACCESS_TOKEN', (await signIn(origin, 'zhoumin')).token)
+})
+
 describe('what a stored path says', () => {
   it.each([
     ['upload/合同_1.pdf', '.pdf', 'pdf', false],
@@ -36,17 +40,19 @@ test('what stays after a deletion comes back from last to first, the list that l
   expect(pathsWithout(files[2]!, [files])).toBe('d3.pdf,i2.png,i1.png,d1.pdf')
 })
 
+test('a program doesn’t look like a document', async () => {
+  // With this sign in it the name reads "发票kpa.pdf".
+  mount(() => h(FileList, { fileList: 'upload/发票\u202efdp_1730000000001.apk' }))
+  await expect.element(screen.getByText('发票fdp.apk', { exact: true })).toBeVisible()
+})
+
 describe('on a form', () => {
   const value = ref('')
   const deletion = (index: number) => screen.getByRole('button', { name: '删除' }).nth(index)
   const confirmed = screen.getByRole('button', { name: '确定', exact: true })
 
-  beforeAll(async () => {
-    storage.set('ACCESS_TOKEN', (await signIn(origin, 'zhoumin')).token)
-  })
-
   it('deletes a file while names are still being read, and loses no other', async () => {
-    await control('delay', 'queryByFillName', 400, { times: 2 })
+    await control('hold', 'queryByFillName')
     value.value = 'upload/甲_1730000000001.pdf,upload/乙_1730000000002.pdf,upload/丙_1730000000003.png'
     mount(() =>
       h(FileList, { fileList: value.value, isDelete: true, 'onUpdate:fileList': to => (value.value = String(to)) }),
@@ -54,6 +60,7 @@ describe('on a form', () => {
     await deletion(1).click()
     await confirmed.click()
     expect(value.value).toBe('upload/丙_1730000000003.png,upload/甲_1730000000001.pdf')
+    await control('release')
     await expect.element(screen.getByText('甲.pdf', { exact: true })).toBeVisible()
     await expect.element(screen.getByText('丙.png', { exact: true })).toBeVisible()
     expect(screen.getByText(/乙/).elements()).toHaveLength(0)

@@ -1,10 +1,10 @@
-import { download, openDocument, toast, Withheld } from '@/platform'
+import { download, openDocument, plainName, toast, Withheld } from '@/platform'
 
 /** Keeps a file on the phone under this name, says so, and opens it. */
 export async function fetchFile(url: string, name: string) {
   try {
     const path = await download(url, name)
-    await toast(`文件已保存：${name}`, { mask: true })
+    await toast(`文件已保存：${plainName(name)}`, { mask: true })
     await openDocument(path).catch(() => toast('手机上没有能打开此文件的应用'))
   } catch (error) {
     console.warn(error)

@@ -1,5 +1,6 @@
 import { onScopeDispose, reactive, watch } from 'vue'
 import { getFillName } from '@/api'
+import { plainName } from '@/platform'
 import type { Attachment } from './attachments'
 
 const readName = (fillName: string) =>
@@ -24,5 +25,5 @@ export function useFileNames(files: () => Attachment[]) {
 
   watch(files, read, { immediate: true })
   onScopeDispose(() => (isShown = false))
-  return (file: Attachment) => names.get(file.storedName) ?? file.storedName
+  return (file: Attachment) => plainName(names.get(file.storedName) ?? file.storedName)
 }

@@ -4,6 +4,7 @@ import { readRows } from '@/api/request'
 import { DEPARTMENTS, STAFF } from '@/bills/shared/tableDicts'
 import { billKind } from '@/frames/bill'
 import { cards, coded, late, lines, link, type Late, type Value } from '@/frames/detail'
+import { plainName } from '@/platform'
 import { is, type Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 
@@ -72,7 +73,7 @@ export const reportsSection = (
       ['完成时间', report.completeTime],
       ['完成情况', report.completeDesc],
       ['证明材料', proofs(report.nodeFile)],
-      ['证明材料名称', report.fileName],
+      ['证明材料名称', report.fileName && plainName(report.fileName)],
     ],
     {
       showsAll: true,
