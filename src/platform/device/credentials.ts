@@ -22,8 +22,10 @@ export const credentials = {
   async set(name: string, value: string): Promise<void> {
     if (!onPhone) return void (value ? untilReload.set(name, value) : untilReload.delete(name))
     try {
-      const { SecureStorage } = await import('@aparajita/capacitor-secure-storage')
-      await (value ? SecureStorage.set(name, value, false) : SecureStorage.remove(name))
+      const { KeychainAccess, SecureStorage } = await import('@aparajita/capacitor-secure-storage')
+      // An iPhone that takes over another one's data must not get these.
+      const stays = KeychainAccess.whenUnlockedThisDeviceOnly
+      await (value ? SecureStorage.set(name, value, false, false, stays) : SecureStorage.remove(name))
     } catch (error) {
       console.warn(error)
     }

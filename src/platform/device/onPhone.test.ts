@@ -15,6 +15,7 @@ vi.mock('@capacitor/preferences', () => ({
   },
 }))
 vi.mock('@aparajita/capacitor-secure-storage', () => ({
+  KeychainAccess: {},
   SecureStorage: {
     get: async (key: string) => secrets.get(key) ?? null,
     set: (key: string, value: string) => answerLate().then(() => secrets.set(key, value)),
@@ -43,6 +44,12 @@ vi.mock('@capacitor/file-transfer', () => ({
 vi.mock('@capacitor/filesystem', () => ({
   Directory: {},
   Filesystem: { mkdir: async () => {}, getUri: async ({ path }: { path: string }) => ({ uri: `file:///${path}` }) },
+}))
+const openDocumentFromLocalPath = vi.fn()
+vi.mock('@capacitor/file-viewer', () => ({ FileViewer: { openDocumentFromLocalPath } }))
+const startJPush = vi.fn()
+vi.mock('capacitor-plugin-jpush', () => ({
+  JPush: { addListener: async () => {}, startJPush, getRegistrationID: async () => ({ registrationId: '1' }) },
 }))
 const album = ['IMG_1.HEIC', 'IMG_2.PNG'].map(name => ({ uri: `file:///album/${name}`, metadata: { size: 9 } }))
 const takePhoto = vi.fn()
@@ -128,4 +135,25 @@ test('an address to download from has nothing in it that an iPhone refuses', asy
   const { download } = await import('../files/files')
   await download('https://gateway.test/static/合同[1]|%5B2%5D.pdf?size=2', 'a.pdf')
   expect(downloads).toEqual(['https://gateway.test/static/%E5%90%88%E5%90%8C%5B1%5D%7C%5B2%5D.pdf?size=2'])
+})
+
+test.each([
+  ['file:///downloads/发票.pdf', true],
+  ['file:///downloads/发票.APK', false],
+  ['file:///downloads/发票.apk%23.pdf', false],
+])('%s is opened: %s', async (path, opens) => {
+  openDocumentFromLocalPath.mockClear()
+  const { openDocument } = await import('../files/files')
+  await openDocument(path).catch(() => {})
+  expect(openDocumentFromLocalPath).toHaveBeenCalledTimes(Number(opens))
+})
+
+test.each(['{"url":1}', 'url=/pages/mine/mine', 'null'])('after the notification %s others still come', async sent => {
+  preferences.set('openedNotification', sent)
+  startJPush.mockClear()
+  const { settings } = await import('../settings')
+  settings.pushKey = 'key'
+  const { startPush } = await import('./push')
+  await startPush({ onConnect() {}, onOpened: ({ url }) => void url?.split('?') })
+  expect(startJPush).toHaveBeenCalledOnce()
 })

@@ -25,11 +25,21 @@ export async function notificationsAllowed(): Promise<boolean> {
   return permission === 'granted' || (await JPush.requestPermissions()).permission === 'granted'
 }
 
+/** Anything may have been sent. */
+function extrasOf(sent: unknown): PushExtras {
+  const { url } = Object(sent) as { url: unknown }
+  return typeof url === 'string' ? { url } : {}
+}
+
 async function takeOpened() {
   const { Preferences } = await import('@capacitor/preferences')
   const { value } = await Preferences.get({ key: OPENED })
   await Preferences.remove({ key: OPENED })
-  return value ? (JSON.parse(value) as PushExtras) : undefined
+  try {
+    return value ? extrasOf(JSON.parse(value)) : undefined
+  } catch (error) {
+    console.warn(error)
+  }
 }
 
 export async function startPush({ onConnect, onOpened }: PushListeners): Promise<void> {
@@ -37,7 +47,7 @@ export async function startPush({ onConnect, onOpened }: PushListeners): Promise
   const { JPush } = await import('capacitor-plugin-jpush')
   await JPush.addListener('notificationOpened', ({ rawData }) => {
     void takeOpened()
-    onOpened((rawData.extra ?? {}) as PushExtras)
+    onOpened(extrasOf(rawData.extra))
   })
   const opened = await takeOpened()
   if (opened) onOpened(opened)
