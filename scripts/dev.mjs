@@ -12,17 +12,18 @@ const vite = await createServer({ root, server: { port, strictPort: true } })
 
 const loadGateway = () => vite.ssrLoadModule('/gateway/server.ts')
 
-const taken = (number, setting) =>
+// Whoever starts it a second time needs both ports anew.
+const taken = number =>
   stop(
-    `Port ${number} is taken. Is the app already running in another window? End it, or choose another port: ${setting}=${number + 1} npm start`,
+    `Port ${number} is taken. Is the app already running in another window? End it, or choose other ports: PORT=${port + 1} GATEWAY_PORT=${gatewayPort + 1} npm start`,
   )
 
 let gateway = await (await loadGateway()).startGateway({ port: gatewayPort }).catch(error => {
-  if (error.code === 'EADDRINUSE') taken(gatewayPort, 'GATEWAY_PORT')
+  if (error.code === 'EADDRINUSE') taken(gatewayPort)
   throw error
 })
 await vite.listen().catch(error => {
-  if (/already in use/.test(error.message)) taken(port, 'PORT')
+  if (/already in use/.test(error.message)) taken(port)
   throw error
 })
 
