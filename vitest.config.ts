@@ -4,20 +4,32 @@ import { defineConfig, mergeConfig } from 'vitest/config'
 import { findChromium } from './scripts/lib/chromium.mjs'
 import base from './vite.config.ts'
 
+// The company's zone, for the stand-in gateway as for the browser: it decides on what day something happens.
+const zone = 'Asia/Shanghai'
+process.env.TZ = zone
+
+// All time limits there are. A busy machine is slow, not wrong: they only end what would never end.
+const aTest = 600_000
+const aWait = 60_000
+
 export default mergeConfig(
   base,
   defineConfig({
     // In its test mode the component kit gives every field the same id, so that labels find no field.
     define: { 'process.env.NODE_ENV': '"development"' },
     test: {
+      // Whatever has failed once is a fault to mend, also when it then passes: the end of the run names it.
+      retry: 1,
+      reporters: ['default', './scripts/lib/repeated.ts'],
+      testTimeout: aTest,
+      hookTimeout: aTest,
+      browser: { connectTimeout: aTest },
       projects: [
         {
           extends: true,
           test: {
             name: 'node',
             environment: 'node',
-            hookTimeout: 60_000,
-            testTimeout: 60_000,
             include: ['gateway/**/*.test.ts', 'scripts/**/*.test.ts', 'src/**/*.node.test.ts'],
           },
         },
@@ -25,11 +37,8 @@ export default mergeConfig(
           extends: true,
           test: {
             name: 'browser',
-            // A busy machine is slow, not wrong.
-            retry: process.env.CI ? 2 : 0,
-            testTimeout: 60_000,
-            hookTimeout: 60_000,
-            expect: { poll: { timeout: 15_000 } },
+            expect: { poll: { timeout: aWait } },
+            provide: { aWait },
             include: ['src/**/*.test.ts', 'tests/**/*.test.ts'],
             exclude: ['src/**/*.node.test.ts'],
             globalSetup: ['./tests/gateway.ts'],
@@ -39,12 +48,13 @@ export default mergeConfig(
               headless: true,
               screenshotFailures: false,
               provider: playwright({
-                launchOptions: { executablePath: findChromium() },
+                actionTimeout: aWait,
+                launchOptions: { executablePath: findChromium(), timeout: aTest },
                 contextOptions: {
                   hasTouch: true,
                   isMobile: true,
                   locale: 'zh-CN',
-                  timezoneId: 'Asia/Shanghai',
+                  timezoneId: zone,
                   reducedMotion: 'reduce',
                 },
               }),

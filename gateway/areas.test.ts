@@ -77,7 +77,7 @@ it('shows an area the samples of those that it builds on, and no other’s', () 
   expect(seen).toEqual({ FIRST: ['OLD'], SECOND: ['FIRST', 'OLD'], THIRD: ['SECOND', 'FIRST', 'OLD'], APART: ['OLD'] })
 })
 
-it('makes the same samples in whatever order the areas come', { timeout: 30_000 }, () => {
+it('makes the same samples in whatever order the areas come', () => {
   vi.setSystemTime(Date.now())
   onTestFinished(() => void vi.useRealTimers())
   function samplesOf(files: [string, Area][]) {

@@ -18,7 +18,7 @@ let project: Row
 beforeAll(async () => {
   gateway = await startGateway()
   zhou = await signIn(gateway.origin, 'zhoumin')
-}, 60_000)
+})
 beforeEach(() => {
   gateway.reset()
   const [team] = gateway.db.table('erpOmcTeamManager').find({ aliasName: '环境咨询经营团队' })

@@ -20,8 +20,9 @@ const checked = await together({
   Build: ['vite', 'build'],
 })
 
-const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${report}`]
-const tested = checked && (await step('Tests', ['vitest', 'run', ...reporters], { stdio: 'inherit' }))
+const reporters = ['default', 'json', './scripts/lib/repeated.ts'].map(name => `--reporter=${name}`)
+const tested =
+  checked && (await step('Tests', ['vitest', 'run', ...reporters, `--outputFile.json=${report}`], { stdio: 'inherit' }))
 // Takes long and changes rarely: only where nobody waits for it.
 const packed = tested && (!process.env.CI || (await step('Phone', ['scripts/phone.mjs'])))
 

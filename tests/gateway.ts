@@ -6,6 +6,8 @@ declare module 'vitest' {
     gateway: string
     /** A pattern for the paths of the pages that `everyPage/` opens. */
     pages: string
+    /** How long a test waits for anything, in milliseconds. */
+    aWait: number
   }
 }
 

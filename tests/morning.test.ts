@@ -8,7 +8,7 @@ import { currentRoute, storage } from '@/platform'
 const button = (name: string | RegExp) => screen.getByRole('button', { name }).first()
 const tab = (name: string) => screen.getByRole('navigation', { name: '主导航' }).getByRole('tab', { name })
 const says = (text: string) => expect.element(screen.getByText(text).first()).toBeVisible()
-const at = (route: string) => expect.poll(currentRoute, { timeout: 5000 }).toBe(route)
+const at = (route: string) => expect.poll(currentRoute).toBe(route)
 
 async function signIn(username: string, password = 'kovan.2026') {
   await at('/pages/login/login')
@@ -23,7 +23,7 @@ beforeEach(() => fetch(`${origin}/__reset`))
 test.each([
   [390, 844],
   [360, 640],
-])('the road of a morning at %dx%d', { timeout: 60_000 }, async (width, height) => {
+])('the road of a morning at %dx%d', async (width, height) => {
   await screen.viewport(width, height)
   await openApp('/pages/home/home')
   await signIn('hezhiyuan')

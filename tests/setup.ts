@@ -1,11 +1,10 @@
-import { vi } from 'vitest'
+import { inject, vi } from 'vitest'
 import './world'
 import '@/styles/kit.css'
 import '@/styles/base.css'
 
-// A busy machine is slow, not wrong.
 const { waitFor } = vi
-vi.waitFor = (check, options = 15_000) => waitFor(check, options)
+vi.waitFor = (check, options = inject('aWait')) => waitFor(check, options)
 
 // Taps of a test follow each other faster than a thumb's: none of them is the second one of a double tap.
 for (const type of ['mousedown', 'click'])

@@ -29,6 +29,22 @@ export async function stage(component: Component | (() => VNodeChild), username 
 export const control = (call: string, ...args: unknown[]) =>
   fetch(`${origin}/__control`, { method: 'POST', body: JSON.stringify([{ call, args }]) })
 
+/** Lets go what is held, and waits until the app has the answer from this address. */
+export async function release(path: string) {
+  const answered = new Promise<void>(resolve => {
+    const observer = new PerformanceObserver(list => {
+      if (!list.getEntries().some(({ name }) => name.includes(path))) return
+      observer.disconnect()
+      resolve()
+    })
+    observer.observe({ type: 'resource' })
+  })
+  await control('release')
+  await answered
+  // It is read and drawn behind that.
+  await new Promise(resolve => setTimeout(resolve, 100))
+}
+
 /** What the gateway has been asked for at addresses that end so. */
 export async function received(
   path: string,

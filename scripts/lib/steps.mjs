@@ -3,8 +3,8 @@ import path from 'node:path'
 import { run } from './machine.mjs'
 import { root } from './root.mjs'
 
-/** A step that hangs ends all the same. */
-const timeout = 30 * 60_000
+/** A step that hangs ends all the same. Two cores need 25 minutes for the tests. */
+const timeout = 120 * 60_000
 
 /** The program that a package brings along, run by this very Node: works without a shell. */
 function tool(name) {

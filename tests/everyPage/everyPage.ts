@@ -124,7 +124,7 @@ const SHARES = 7
 export function everyPage(share: number) {
   const wanted = new RegExp(inject('pages'))
   for (const { path } of pages.filter((_, index) => index % SHARES === share - 1))
-    test.runIf(wanted.test(path))(path, { timeout: 240_000 }, async () => {
+    test.runIf(wanted.test(path))(path, async () => {
       const visits = visitsOf(path)
       expect(visits, 'Neither the samples nor behindTaps.ts lead here').not.toEqual([])
       await pageFile(path)()

@@ -45,7 +45,7 @@ async function openTask(username: string) {
     .click()
 }
 
-test('a repayment on a bad connection: nothing is lost, and nothing happens twice', { timeout: 120_000 }, async () => {
+test('a repayment on a bad connection: nothing is lost, and nothing happens twice', async () => {
   await openApp(form, 'zhoumin')
   await tap('新增')
   await says('请选择申请公司')

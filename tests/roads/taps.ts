@@ -6,7 +6,7 @@ import { currentRoute } from '@/platform'
 export const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: typeof name === 'string' })
 export const tap = (name: string | RegExp) => button(name).last().click()
 export const says = (text: string | RegExp) => expect.element(screen.getByText(text).last()).toBeVisible()
-export const isAt = (route: string) => expect.poll(currentRoute, { timeout: 8000 }).toBe(route)
+export const isAt = (route: string) => expect.poll(currentRoute).toBe(route)
 export const fill = (label: string, text: string) => screen.getByLabelText(label).last().fill(text)
 
 const popup = () => screen.getByRole('dialog').last()

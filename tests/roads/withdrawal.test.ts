@@ -18,7 +18,7 @@ async function agree() {
   await isAt(lists)
 }
 
-test('a withdrawal is paid by the cashier who claims it first', { timeout: 60_000 }, async () => {
+test('a withdrawal is paid by the cashier who claims it first', async () => {
   await openApp('/pages/finance/ErpWithdrawMoneyForm', 'zhoumin')
   await pick('申请公司', '柯湾工程咨询有限公司')
   await fill('提现金额', '88')

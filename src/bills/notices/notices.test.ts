@@ -1,6 +1,6 @@
 import { h } from 'vue'
 import { signIn } from '#gateway/client'
-import { control, received, stage } from '#tests/stage'
+import { control, received, release, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
@@ -196,11 +196,11 @@ describe('a notice that is written', () => {
 
   test('never gets the stored receivers back once another level is chosen', async () => {
     const { id } = await draftFor('wangfang')
-    await control('delay', 'publishNotice/findEmpUserSelect', 700)
+    await control('hold', 'publishNotice/findEmpUserSelect')
     await open(id)
     await choose('发文密级', '秘密')
     await expect.element(button('我未选择')).toBeVisible()
-    await new Promise(resolve => setTimeout(resolve, 800))
+    await release('publishNotice/findEmpUserSelect')
     expect(names()).toEqual([])
   })
 
@@ -291,8 +291,7 @@ describe('a notice that is received', () => {
     goBack()
     openPage('/pages/message/noticeIssueForm', { id: secret, intensiveType: 'secret' })
     await expect.element(button('签发')).toBeEnabled()
-    await control('release')
-    await new Promise(resolve => setTimeout(resolve, 300))
+    await release('publishNotice/findEmpUserSelect')
     expect(names()).toEqual([])
   })
 })

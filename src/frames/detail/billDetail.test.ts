@@ -306,7 +306,7 @@ test.each([
   agree.click()
   await seen('请勿重复点击！')
   await button('是').click()
-  await expect.poll(currentRoute, { timeout: 5000 }).toBe(route)
+  await expect.poll(currentRoute).toBe(route)
   expect(await received('processNewComplete')).toHaveLength(1)
 })
 

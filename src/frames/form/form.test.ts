@@ -74,7 +74,7 @@ const detail = '/pages/synergy/loanBill'
 const button = (name: string) => screen.getByRole('button', { name, exact: true })
 const place = () => screen.getByLabelText('目的地')
 const says = (text: string | RegExp) => expect.element(screen.getByText(text)).toBeVisible()
-const isAt = (route: string) => expect.poll(currentRoute, { timeout: 5000 }).toBe(route)
+const isAt = (route: string) => expect.poll(currentRoute).toBe(route)
 const bodies = async (verb: string) => (await received(`trip/${verb}`)).map(call => call.body as Trip)
 
 async function stored(more = {}) {

@@ -1,6 +1,6 @@
 import { h, type Component } from 'vue'
 import { signIn } from '#gateway/client'
-import { control, received, stage } from '#tests/stage'
+import { control, received, release, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, describe, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
@@ -49,7 +49,7 @@ const detail = '/pages/synergy/loanBill'
 const tap = (name: string) => screen.getByRole('button', { name, exact: true }).click()
 const field = (label: string) => screen.getByLabelText(label)
 const says = (text: string | RegExp) => expect.element(screen.getByText(text).first()).toBeVisible()
-const isAt = (route: string) => expect.poll(currentRoute, { timeout: 5000 }).toBe(route)
+const isAt = (route: string) => expect.poll(currentRoute).toBe(route)
 const bodies = async (verb: string) => (await received(`visit/${verb}`)).map(call => call.body as Visit)
 const answer = (path: string, result: unknown, times = 1) =>
   control('refuse', path, { body: { success: true, code: 200, result }, times })
@@ -83,8 +83,12 @@ describe('a kind', () => {
   })
 
   test('keeps the number that a choice has written before the server’s came', async () => {
-    await control('delay', 'generatedFormNumber', 300)
-    open(billForm(visit, { sections, setup: bill => (setTimeout(() => (bill.visitCode = 'OWN')), {}) }))
+    await control('hold', 'generatedFormNumber')
+    let bill!: Visit
+    open(billForm(visit, { sections, setup: own => ((bill = own), {}) }))
+    await expect.element(field('受访人')).toBeVisible()
+    bill.visitCode = 'OWN'
+    await release('generatedFormNumber')
     await tap('保存')
     await isAt('/stage')
     expect((await bodies('add'))[0]!.visitCode).toBe('OWN')
@@ -152,7 +156,8 @@ describe('a form', () => {
   test('checks in its order, after its look-ups; a text and TOLD object, false passes', async () => {
     const firsts: Verdict[] = ['先看这里', false, false, false]
     const lasts: Verdict[] = [TOLD, false]
-    const slowly = (host: string) => new Promise<string>(resolve => setTimeout(resolve, 800, host))
+    let found!: () => void
+    const slowly = (host: string) => new Promise<string>(resolve => (found = () => resolve(host)))
     const page = billForm(visit, {
       setup: bill => ({ host: lookUp(() => bill.host, slowly) }),
       sections: (bill, { host }) => [host === '王总' && fields(bill).text('reason', '事由', { required: true })],
@@ -162,6 +167,8 @@ describe('a form', () => {
     })
     open(page, { id: await stored() })
     await tap('保存并提交')
+    expect(firsts).toHaveLength(4)
+    found()
     await says('先看这里')
     expect(field('事由').elements()).toHaveLength(1)
     await tap('保存并提交')

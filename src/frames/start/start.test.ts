@@ -1,6 +1,6 @@
 import { h } from 'vue'
 import { signIn } from '#gateway/client'
-import { control, received, stage } from '#tests/stage'
+import { control, received, release, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, describe, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
@@ -43,7 +43,7 @@ test('what the server put into a node goes back with the choice', () => {
 })
 
 test('the names of those configured don’t hide a choice that was quicker', async () => {
-  await control('delay', 'user/userList', 2500)
+  await control('hold', 'user/userList')
   const detail = { nodeName: '会计审核', taskType: 'UserTask', execUser: 'wangfang,liujing' }
   await stage(() => h(ProcessSelectUserPopup, { detail }))
   const field = screen.getByRole('button', { name: /会计审核/ })
@@ -54,7 +54,7 @@ test('the names of those configured don’t hide a choice that was quicker', asy
   ;(search.element() as HTMLElement).blur()
   await screen.getByRole('button', { name: /刘静/ }).click()
   await screen.getByRole('button', { name: '确定' }).click()
-  await new Promise(resolve => setTimeout(resolve, 2500))
+  await release('user/userList')
   await expect.element(field).toHaveTextContent(/^刘静$/)
 })
 

@@ -1,5 +1,5 @@
 import { openApp } from '#tests/openApp'
-import { control, received } from '#tests/stage'
+import { control, received, release } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
@@ -15,7 +15,7 @@ beforeEach(async () => {
   await openApp('/pages/addressBook/addressBook', 'zhoumin')
 })
 
-test('the way down the departments and up again', { timeout: 30_000 }, async () => {
+test('the way down the departments and up again', async () => {
   await expect.element(screen.getByText('柯湾集团')).toBeVisible()
   expect(await received(people)).toEqual([])
   await button(/^环境咨询事业部 （/).click()
@@ -40,12 +40,12 @@ test('the way down the departments and up again', { timeout: 30_000 }, async () 
 })
 
 test('people who arrive late for a department already left are dropped', async () => {
-  await control('delay', people, 500)
+  await control('hold', people)
   await button(/^财务中心 （/).click()
   await button('返回').click()
   await button(/^人力资源中心 （/).click()
   await expect.poll(names).toContain('孙丽娟')
-  await new Promise(resolve => setTimeout(resolve, 600))
+  await release(people)
   expect(names()).not.toContain('王芳')
 })
 

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { openPage } from '@/platform'
 import { received, stage } from '#tests/stage'
@@ -7,13 +7,15 @@ test('names are searched as typed, and a reset lists all projects again', async 
   await stage(() => '')
   openPage('/pages/common/ErpOmcProjectNameCheckList')
   await expect.element(screen.getByText('单据编号').first()).toBeVisible()
-  await screen.getByRole('textbox', { name: '项目名称' }).fill('河道')
-  await screen.getByRole('button', { name: '确定' }).click()
-  await screen.getByRole('button', { name: '重置' }).click()
-  await expect.element(screen.getByRole('textbox', { name: '项目名称' })).toHaveValue('')
-
   const searches = async () =>
     (await received('queryProjectByNameAndOwnerUnit')).map(({ query }) => query).filter(({ pageNo }) => pageNo === '1')
   const all = { column: 'createTime', order: 'desc', pageNo: '1', pageSize: '10' }
-  await vi.waitFor(async () => expect(await searches()).toEqual([all, { ...all, projectName: '河道' }, all]))
+  const found = { ...all, projectName: '河道' }
+  await screen.getByRole('textbox', { name: '项目名称' }).fill('河道')
+  await screen.getByRole('button', { name: '确定' }).click()
+  // Two searches sent together may arrive in any order.
+  await expect.poll(searches).toEqual([all, found])
+  await screen.getByRole('button', { name: '重置' }).click()
+  await expect.element(screen.getByRole('textbox', { name: '项目名称' })).toHaveValue('')
+  await expect.poll(searches).toEqual([all, found, all])
 })

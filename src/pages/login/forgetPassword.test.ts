@@ -18,27 +18,23 @@ beforeEach(async () => {
   await openApp('/pages/login/forgetPassword', 'zhoumin')
 })
 
-test(
-  'nothing is sent before both new passwords agree; a refusal is told; a change ends at the sign-in page',
-  { timeout: 30_000 },
-  async () => {
-    await change('wrong', 'kovan_2027', 'kovan_2028')
-    await says('两次输入的密码不一样!')
-    expect(await received('updatePassword')).toEqual([])
+test('nothing is sent before both new passwords agree; a refusal is told; a change ends at the sign-in page', async () => {
+  await change('wrong', 'kovan_2027', 'kovan_2028')
+  await says('两次输入的密码不一样!')
+  expect(await received('updatePassword')).toEqual([])
 
-    await change('wrong', 'kovan_2027', 'kovan_2027')
-    await says('旧密码输入错误！')
-    await change('kovan.2026', 'kovan_2027', 'kovan_2027')
-    await says('修改密码成功')
-    expect((await received('updatePassword')).at(-1)!.body).toEqual({
-      confirmpassword: 'kovan_2027',
-      oldpassword: 'kovan.2026',
-      password: 'kovan_2027',
-      username: 'zhoumin',
-    })
-    await expect.poll(currentRoute, { timeout: 4000 }).toBe('/pages/login/login')
-  },
-)
+  await change('wrong', 'kovan_2027', 'kovan_2027')
+  await says('旧密码输入错误！')
+  await change('kovan.2026', 'kovan_2027', 'kovan_2027')
+  await says('修改密码成功')
+  expect((await received('updatePassword')).at(-1)!.body).toEqual({
+    confirmpassword: 'kovan_2027',
+    oldpassword: 'kovan.2026',
+    password: 'kovan_2027',
+    username: 'zhoumin',
+  })
+  await expect.poll(currentRoute).toBe('/pages/login/login')
+})
 
 test('without an answer the new password may count already, and the old one is not called wrong', async () => {
   const told = '没有收到修改结果，新密码可能已经生效，请用新密码登录'

@@ -9,7 +9,7 @@ import { useStore, type UserInfo } from '@/store'
 
 const password = 'kovan.2026'
 const button = () => screen.getByRole('button', { name: '登录' })
-const at = (route: string) => expect.poll(currentRoute, { timeout: 4000 }).toBe(route)
+const at = (route: string) => expect.poll(currentRoute).toBe(route)
 const says = (text: string) => expect.element(screen.getByText(text)).toBeVisible()
 
 async function signIn(username: string, secret = password) {

@@ -1,5 +1,5 @@
 import { openApp } from '#tests/openApp'
-import { control, received } from '#tests/stage'
+import { control, received, release } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
@@ -42,11 +42,11 @@ test.each([
 
 test('a sign-out that ends late leaves whoever has signed in again meanwhile', async () => {
   await openApp('/pages/mine/mine', 'hezhiyuan')
-  await control('delay', 'auth/logout', 1500)
+  await control('hold', 'auth/logout')
   await button('退出登录').click()
   await button('确定').click()
   await expect.poll(() => received('auth/logout')).toHaveLength(1)
   storage.set('ACCESS_TOKEN', 'Bearer newer')
-  await new Promise(resolve => setTimeout(resolve, 2000))
+  await release('auth/logout')
   expect(storage.get('ACCESS_TOKEN')).toBe('Bearer newer')
 })

@@ -33,7 +33,7 @@ test.each([
   ['a return', '0', { returns: true }, ['退回']],
 ])('offers for %s', async (_, isSubmit, options, names) => {
   openApproval({ ...task, node: { dataId: '7', isSubmit } }, transitions, options)
-  await expect.poll(offered, { timeout: 10_000 }).toEqual(names)
+  await expect.poll(offered).toEqual(names)
 })
 
 test('agrees once and leads to the collaboration tab', async () => {
@@ -41,7 +41,7 @@ test('agrees once and leads to the collaboration tab', async () => {
   openApproval(task, transitions)
   await button('同意').click()
   await button('是').click()
-  await expect.poll(currentRoute, { timeout: 4000 }).toBe('/pages/synergy/synergy')
+  await expect.poll(currentRoute).toBe('/pages/synergy/synergy')
   expect(await bodies('processNewComplete')).toMatchObject([{ reason: '同意', nextnode: 'a,b', processModel: 1 }])
 })
 
@@ -59,7 +59,7 @@ test('returns to an earlier node, which must be chosen and explained', async () 
   await opinion.fill('请补充发票')
   await button('确认提交').click()
   await button('是').click()
-  await expect.poll(currentRoute, { timeout: 4000 }).toBe('/pages/synergy/synergy')
+  await expect.poll(currentRoute).toBe('/pages/synergy/synergy')
   const sent = { processModel: 3, rejectModelNode: 'head', reason: '请补充发票', nextnode: '' }
   expect((await bodies('processNewComplete')).at(-1)).toMatchObject(sent)
 })

@@ -1,5 +1,5 @@
 import { h } from 'vue'
-import { control, received, stage } from '#tests/stage'
+import { control, received, release, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
@@ -107,12 +107,12 @@ test('a task that the server knows no more holds up no other, and of two the one
   rows[0]!.click()
   await expect.element(screen.getByText('请联系管理员配置')).toBeVisible()
 
-  await control('delay', 'getProcessNodeInfo', 800)
+  await control('hold', 'getProcessNodeInfo')
   rows[0]!.click()
-  await new Promise(resolve => setTimeout(resolve, 100))
+  await expect.poll(() => received('getProcessNodeInfo')).toHaveLength(2)
   rows[1]!.click()
   await expect.poll(currentRoute).not.toBe('/pages/synergy/synergy')
-  await new Promise(resolve => setTimeout(resolve, 1000))
+  await release('getProcessNodeInfo')
   goBack()
   expect(currentRoute()).toBe('/pages/synergy/synergy')
 })

@@ -9,12 +9,9 @@ const home = '/pages/home/home'
 const today = '/pages/taskTimeSubmit/submitThisWeekTaskTime'
 const lastWeek = '/pages/taskTimeSubmit/submitLastWeekTaskTime'
 
-vi.setConfig({ testTimeout: 60_000 })
-const patience = { timeout: 10_000 }
-
 const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: true })
-const says = (text: string | RegExp) => expect.element(screen.getByText(text).last(), patience).toBeVisible()
-const at = (route: string) => expect.poll(currentRoute, patience).toBe(route)
+const says = (text: string | RegExp) => expect.element(screen.getByText(text).last()).toBeVisible()
+const at = (route: string) => expect.poll(currentRoute).toBe(route)
 const hours = (index: number) => screen.getByLabelText('工时', { exact: true }).nth(index)
 const fillDay = () => hours(0).fill('8')
 const bodies = async (path: string) =>
@@ -25,7 +22,7 @@ const confirm = () => button('确定').last().click()
 
 async function startProcess() {
   await says('流程节点人员配置')
-  await expect.element(button('确定').last(), patience).toBeEnabled()
+  await expect.element(button('确定').last()).toBeEnabled()
   await confirm()
 }
 
@@ -103,7 +100,7 @@ test('last week: led there from the home page, saved day by day, submitted toget
   await day(0).click()
   await button('保存').click()
   await says('保存成功')
-  await expect.element(day(0).getByAltText('已填'), patience).toBeVisible()
+  await expect.element(day(0).getByAltText('已填')).toBeVisible()
   await expect.element(day(0)).toHaveAttribute('aria-pressed', 'true')
 
   await day(1).click()

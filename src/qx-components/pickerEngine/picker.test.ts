@@ -4,7 +4,7 @@ import { page as screen } from 'vitest/browser'
 import { fields } from '@/fields'
 import { pageFiles } from '@/pages'
 import { currentRoute, goBack, online, openPage, usePage } from '@/platform'
-import { control, received, stage } from '#tests/stage'
+import { control, received, release, stage } from '#tests/stage'
 import { NOT_READ } from '../input/notRead'
 import { companies, companiesPopup, contracts, persons, personsPopup, seals, teams } from '../pickers'
 
@@ -173,12 +173,14 @@ test('an answer for an id that is no longer the value never names the field', as
   const first = bill.companyId
   bill.companyId = ''
   await expect.element(field('申请公司')).toHaveTextContent('请选择申请公司')
-  await control('delay', 'erpCompanyFiles/queryById', 400)
+  const path = 'erpCompanyFiles/queryById'
+  const asked = (await received(path)).length
+  await control('hold', path)
   bill.companyId = 'unknown'
-  await new Promise(resolve => setTimeout(resolve, 50))
+  await expect.poll(() => received(path)).toHaveLength(asked + 1)
   bill.companyId = first
   await expect.element(field('申请公司')).toHaveTextContent('柯湾水务工程有限公司')
-  await new Promise(resolve => setTimeout(resolve, 500))
+  await release(path)
   await expect.element(field('申请公司')).toHaveTextContent('柯湾水务工程有限公司')
   expect(onRead.mock.calls.map(([[company]]) => company.fileName)).toEqual([
     '柯湾水务工程有限公司',
@@ -265,7 +267,7 @@ test.each([
   await card('柯湾水务工程有限公司').click()
   await confirm()
   await settle()
-  expect(onPick.mock.calls).toMatchObject([[{ fileName: '柯湾水务工程有限公司' }, undefined]])
+  expect(onPick.mock.calls).toMatchObject([[{ fileName: '柯湾水务工程有限公司' }, undefined, true]])
   await expect.element(field('申请公司')).toHaveTextContent(/柯湾水务工程有限公司|别名/)
   await control('clear')
 })

@@ -9,7 +9,6 @@ import { extensionOf, sizeText } from '@/utils/files'
 import { objectionTo } from './fileRules'
 
 const MB = 1024 * 1024
-const soon = (check: () => void) => vi.waitFor(check, 5000)
 
 test.each([
   [{ name: 'a.pdf', size: 50 * MB }, { fillSize: 50 }, '请上传50MB以内的文件'],
@@ -46,16 +45,17 @@ test('files go up side by side and hold the save buttons; failed ones are sent a
       return () => section('附件信息', [fields(bill.value).files('attachments')])
     },
   })
-  await control('delay', 'common/upload', 8000)
+  await control('hold', 'common/upload')
   await choose('cancelled.pdf')
   await choose('a.pdf')
   await choose('b.pdf')
-  await soon(() =>
+  await vi.waitFor(() =>
     expect(bill.value.attachments).toMatch(/^upload\/[ab]_\d+\.pdf,upload\/[ab]_\d+\.pdf,upload\/old\.pdf$/),
   )
   expect(form.isBusy.value).toBe(true)
   await screen.getByRole('button', { name: '取消上传' }).click()
-  await soon(() => expect(form.isBusy.value).toBe(false))
+  await vi.waitFor(() => expect(form.isBusy.value).toBe(false))
+  await control('release')
   const before = bill.value.attachments
 
   await control('refuse', 'common/upload', { message: '文件已损坏' })
@@ -68,7 +68,7 @@ test('files go up side by side and hold the save buttons; failed ones are sent a
   await expect.element(screen.getByText('上传失败', { exact: true })).toBeVisible()
   expect([form.isBusy.value, form.uploads(), bill.value.attachments]).toEqual([true, 'failed', before])
   await screen.getByRole('button', { name: '重试' }).click()
-  await soon(() => expect(bill.value.attachments).toMatch(/^upload\/failed_\d+\.pdf,upload\/[ab]_/))
+  await vi.waitFor(() => expect(bill.value.attachments).toMatch(/^upload\/failed_\d+\.pdf,upload\/[ab]_/))
   expect(form.isBusy.value).toBe(false)
 })
 
@@ -80,18 +80,18 @@ test('two files that arrive together are both kept, and one that the page has re
   )
   const names = () => (files.value as { fileName: string }[]).map(({ fileName }) => fileName).sort()
   await Promise.all([choose('a.pdf'), choose('b.docx')])
-  await soon(() => expect(names()).toEqual(['a.pdf', 'b.docx']))
+  await vi.waitFor(() => expect(names()).toEqual(['a.pdf', 'b.docx']))
   expect((files.value as object[])[0]).toMatchObject({ size: '7B', filePath: expect.stringMatching(/^upload\//) })
   files.value = []
   await choose('c')
-  await soon(() => expect(names()).toEqual(['c']))
+  await vi.waitFor(() => expect(names()).toEqual(['c']))
 })
 
 test('a field for one file takes no second one', async () => {
   const bill = ref({ signFile: '' })
   await stage(() => fields(bill.value).files('signFile', '用印文件', { isSingle: true }))
   await choose('a.pdf')
-  await soon(() => expect(bill.value.signFile).toMatch(/a_\d+\.pdf$/))
+  await vi.waitFor(() => expect(bill.value.signFile).toMatch(/a_\d+\.pdf$/))
   const stored = bill.value.signFile
   await screen.getByRole('button', { name: '上传文件' }).click()
   await expect.element(screen.getByText('只允许上传一个附件！')).toBeVisible()
@@ -111,11 +111,11 @@ test('a picture that fails waits to be sent again, the others go on, and only st
   await control('refuse', 'common/upload', { status: 502 })
   await choose(['a.png', 'b.png', 'c.png'], '添加图片')
   await expect.element(screen.getByText('图片上传失败，请重试')).toBeVisible()
-  await soon(() => expect(paths.value).toMatch(/^upload\/old\.png,upload\/b_\d+\.png,upload\/c_\d+\.png$/))
+  await vi.waitFor(() => expect(paths.value).toMatch(/^upload\/old\.png,upload\/b_\d+\.png,upload\/c_\d+\.png$/))
   expect(states).toEqual(['uploading', 'failed'])
   await screen.getByRole('button', { name: '上传失败，重试' }).click()
-  await soon(() => expect(paths.value).toMatch(/,upload\/a_\d+\.png$/))
-  await soon(() => expect(states).toEqual(['uploading', 'failed', 'uploading', undefined]))
+  await vi.waitFor(() => expect(paths.value).toMatch(/,upload\/a_\d+\.png$/))
+  await vi.waitFor(() => expect(states).toEqual(['uploading', 'failed', 'uploading', undefined]))
   await screen.getByRole('button', { name: '删除图片' }).first().click()
   expect(paths.value).toMatch(/^upload\/b_\d+\.png,upload\/c_\d+\.png,upload\/a_\d+\.png$/)
 })

@@ -206,10 +206,10 @@ test('a long list holds the form until all its fields can be checked, and follow
     },
   })
   await expect.poll(() => wasBusy).toBe(true)
-  await expect.poll(() => form.isBusy.value, { timeout: 5000 }).toBe(false)
+  await expect.poll(() => form.isBusy.value).toBe(false)
   expect(form.checkFields()).toBe('请输入票价!')
   trip.label = '运费'
-  await expect.poll(form.checkFields, { timeout: 5000 }).toBe('请输入运费!')
+  await expect.poll(form.checkFields).toBe('请输入运费!')
 })
 
 const byRow = { edit: (row: Leg) => row.place === '汉口', remove: false, add: false, view: true }
@@ -277,8 +277,6 @@ test('cards show texts for ids and codes, and many rows ask once', async () => {
     Array.from({ length: 20 }, () => ({ ...row })),
   )
   const texts = () => [...document.querySelectorAll('.row-card:last-of-type dd')].map(one => one.textContent)
-  await expect
-    .poll(texts, { timeout: 5000 })
-    .toEqual(['周敏', expect.stringMatching(/部/), '否', '高铁', '安徽省合肥市蜀山区', '••••••'])
+  await expect.poll(texts).toEqual(['周敏', expect.stringMatching(/部/), '否', '高铁', '安徽省合肥市蜀山区', '••••••'])
   expect(kinds).toHaveBeenCalledOnce()
 })
