@@ -4,10 +4,19 @@ import { persons } from '@/qx-components/pickers/persons'
 import QSelectDepartInput from '@/qx-components/tree/qSelectDepartInput.vue'
 import './plainNames.css'
 
+/** Nobody fills it in: a text has no role. */
+const asText = { role: null, 'aria-readonly': null }
+
 /** A control with all its properties and events, but without box, arrow and placeholder. */
 function asPlainText<C extends Component>(control: C): C {
   const plain: FunctionalComponent = (_props, { attrs }) =>
-    h(control as Component, { ...attrs, class: ['plain-name', attrs.class], placeholder: '', suffixIcon: '' })
+    h(control as Component, {
+      ...asText,
+      ...attrs,
+      class: ['plain-name', attrs.class],
+      placeholder: '',
+      suffixIcon: '',
+    })
   plain.inheritAttrs = false
   return plain as C
 }

@@ -41,6 +41,8 @@ export interface Form {
   /** Whether a list is open, or at least one field of its rows. */
   mayEditRows: (record: object, list: string) => boolean
   isRequired: (record: object, name: string) => boolean
+  /** Some entries are open and others not: those stand out. */
+  opensSome: () => boolean
   /** For an editor that works on a row's copy: `useForm({ record: copy, ...rules })`. */
   rulesOfRows: (record: object, list: string) => Rules
   /** The form is busy until the work has ended. */
@@ -66,6 +68,7 @@ function createForm({ record: root, editable, required }: FormOptions) {
     mayEdit,
     mayEditRows: (record, list) => openInRows(record, list)?.length !== 0,
     isRequired: (record, name) => asked.value.some(path => path === pathOf(record, name)),
+    opensSome: () => !!open.value,
     rulesOfRows: (record, list) => ({
       editable: () => openInRows(record, list),
       required: () => inside(asked.value, pathOf(record, list)),

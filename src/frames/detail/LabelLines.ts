@@ -22,17 +22,17 @@ const isProse = (label: string, value: unknown) =>
   typeof value === 'string' &&
   (value.length > (/[，。]/.test(value) ? LETTERS_A_LINE - label.length : 40) || value.includes('\n'))
 
-function drawLine(label: string, value: MayBeLate<Value>) {
+function drawLine(label: string, value: MayBeLate<Value>, isName: boolean) {
   const drawn = drawValue(value)
-  const look = { amount: isAmount(label), prose: isProse(label, drawn), dashes: drawn === '--' }
+  const look = { amount: isAmount(label), prose: isProse(label, drawn), dashes: drawn === '--', name: isName }
   return h('div', [h('dt', label), h('dd', { class: look }, [drawn])])
 }
 
-/** Labels with their values side by side; prose stands below its label, over the full width. */
-export const LabelLines: FunctionalComponent<{ lines: readonly Line[] }> = ({ lines }) =>
+/** Labels with their values side by side; prose stands below its label, over the full width. The line at `name` is bold. */
+export const LabelLines: FunctionalComponent<{ lines: readonly Line[]; name?: number }> = ({ lines, name }) =>
   h(
     'dl',
     { class: 'lines' },
-    lines.map(line => !!line && drawLine(...line)),
+    lines.map((line, place) => !!line && drawLine(...line, place === name)),
   )
-LabelLines.props = ['lines']
+LabelLines.props = ['lines', 'name']

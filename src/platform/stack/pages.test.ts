@@ -160,7 +160,7 @@ test('back closes the open popup first, then asks the page, then leaves it', asy
     setup:
       (props, { emit }) =>
       () =>
-        h(Sheet, { show: props.show, 'onUpdate:show': () => emit('done') }, () => 'Sure?'),
+        h(Sheet, { label: '', show: props.show, 'onUpdate:show': () => emit('done') }, () => 'Sure?'),
   })
   openPage('/stubborn')
   await seen('stubborn')

@@ -14,7 +14,7 @@ const whole = { style: 'display: block; width: 100%; height: 600px' }
 
 const form = () => [
   h('button', { ...whole, onClick: saved, onTouchstart: touched }, '提交'),
-  h(Sheet, { show: isOpen.value, 'onUpdate:show': (show: boolean) => (isOpen.value = show) }, () =>
+  h(Sheet, { label: '', show: isOpen.value, 'onUpdate:show': (show: boolean) => (isOpen.value = show) }, () =>
     h('button', { ...whole, onClick: () => (isOpen.value = false) }, '关闭'),
   ),
 ]

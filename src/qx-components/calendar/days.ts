@@ -12,7 +12,7 @@ interface Options {
   /** A day, or milliseconds. None when empty or 0. */
   minDate?: number | string
   maxDate?: number | string
-  title?: string
+  title: string
 }
 
 /** The chosen day, or the first and the last one of a range; undefined when the user leaves without choosing. */
