@@ -25,7 +25,7 @@ const Question = defineComponent({
   emits: { done: (_answer?: string) => true },
   setup: (props, { emit }) => {
     return () =>
-      h(Sheet, { show: props.show, onClose: () => emit('done') }, () =>
+      h(Sheet, { label: '', show: props.show, onClose: () => emit('done') }, () =>
         h('button', { 'aria-label': '备注', onClick: () => emit('done', '好') }, '选择'),
       )
   },
@@ -38,7 +38,7 @@ beforeEach(async () => {
   pageFiles[`.${form}.ts`] = async () => ({
     default: () => [
       h('input', { 'aria-label': '金额' }),
-      h(Sheet, { show: isSheetOpen.value, 'onUpdate:show': show => (isSheetOpen.value = show) }, () =>
+      h(Sheet, { label: '', show: isSheetOpen.value, 'onUpdate:show': show => (isSheetOpen.value = show) }, () =>
         h('input', { 'aria-label': '明细' }),
       ),
     ],
