@@ -11,7 +11,7 @@ import { amountFields, contractOwner, periodText, servicePeriod } from '../commo
 import type { SplitContract } from '../contract'
 import { CLIENT, CONTRACTOR } from '../lines'
 import { otherSideRow, ownSideRow } from '../partyRows'
-import { sealFields } from '../sealFields'
+import { followFiling, sealFields } from '../sealFields'
 import { alignShares } from '../shareFigures'
 import { isChange, isFiled } from '../terms'
 import { readFramework, takeFramework } from './archived'
@@ -83,7 +83,9 @@ function filingSections(bill: SplitContract, atNode: boolean) {
   return [
     section('存档信息', [
       f.date('qdrq', '签订日期', later),
-      atNode ? f.radio('sfcd', '是否存档', 'yes_no', later) : f.dict('sfcd', '是否存档', 'yn', later),
+      atNode
+        ? f.radio('sfcd', '是否存档', 'yes_no', { ...later, onPick: () => followFiling(bill) })
+        : f.dict('sfcd', '是否存档', 'yn', later),
       isFiled(bill) &&
         f.number('cdfs', '合同存档份数', { ...later, digit: 0, min: 0, placeholder: '请填写合同存档份数' }),
       isFiled(bill) && f.dict('contractFileType', '存档形式', 'contract_file_type', later),

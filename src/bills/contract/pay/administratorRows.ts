@@ -41,7 +41,7 @@ export function otherSideAtNode(bill: Contract): RowKind<Party> {
       isOnline &&
         fields(party).radio('isSignSeal', '对方是否电子签章', 'yes_no', {
           starred,
-          onPick: () => receives && assign(party, { psnName: '', psnMobile: '' }),
+          onPick: () => assign(party, { psnName: '', psnMobile: '' }),
         }),
       ...(signs(party) ? personFields(party, '对方盖章人') : []),
     ],

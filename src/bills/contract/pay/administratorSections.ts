@@ -8,7 +8,7 @@ import { money } from '@/utils/money'
 import { writeCapitals } from '../commonFields'
 import type { SplitContract } from '../contract'
 import { CLIENT, CONTRACTOR } from '../lines'
-import { followSealWay, scanHint, sealFields } from '../sealFields'
+import { followFiling, followSealWay, scanHint, sealFields } from '../sealFields'
 import { alignShares } from '../shareFigures'
 import { isChange, isFiled, isSealed } from '../terms'
 import { otherSideAtNode, ownSideAtNode, paymentAtNode, shareAtNode } from './administratorRows'
@@ -50,7 +50,7 @@ function basicSection(bill: SplitContract) {
     is(bill.htlx, 1) && f.dict('distributionMethod', '分配方式', 'distribution_method'),
     f.radio('sfyz', '是否用印', 'yn', { onPick: () => followSeal(bill) }),
     ...seal.how({ starred }, '请填写用印份数'),
-    f.radio('sfcd', '是否存档', 'yes_no', { starred }),
+    f.radio('sfcd', '是否存档', 'yes_no', { starred, onPick: () => followFiling(bill) }),
     isFiled(bill) && f.number('cdfs', '合同存档份数', { starred, digit: 0, min: 0, placeholder: '请填写合同存档份数' }),
     is(bill.sfyz, 0) && seal.masterCopy(),
     f.money('bchte', '本次合同额(元)', {

@@ -5,7 +5,7 @@ import { calibrations, purchaseApplications } from '@/qx-components/pickers/purc
 import { teamsPopup } from '@/qx-components/pickers/teams'
 import { is } from '@/utils/codes'
 import { periodText } from '../commonFields'
-import { sealFields } from '../sealFields'
+import { followFiling, sealFields } from '../sealFields'
 import { isChange, isFiled, isSealed } from '../terms'
 import { materialLines, partyLines, planRow } from './rows'
 import { headLabels, showsPayee, showsProject, showsTask, type SrmPayContractRecord } from './srmContract'
@@ -42,7 +42,7 @@ function basicSection(bill: SrmPayContractRecord) {
     showsPayee(bill) && f.shown(bill.payee ? 'payee' : 'collectSignUnit', '收款签订单位'),
     f.radio('sfyz', '是否用印', 'yn'),
     ...sealFields(bill).how(),
-    f.radio('sfcd', '是否存档', 'yn', { required: true }),
+    f.radio('sfcd', '是否存档', 'yn', { required: true, onPick: () => followFiling(bill) }),
     isFiled(bill) && f.number('cdfs', '合同存档份数', { required: true, digit: 0, min: 0 }),
   ])
 }
