@@ -251,4 +251,15 @@ describe('starting', () => {
     expect(await started).toBe(false)
     expect(currentRoute()).toBe('/stage')
   })
+
+  test('"关闭" right behind "确定" asks, and nothing starts', async () => {
+    started = startProcess(bill)
+    await chooseAccountant()
+    for (const name of ['确定', '关闭']) (button(name).first().element() as HTMLElement).click()
+    await screen.getByText('确定取消提交流程').click()
+    await new Promise(resolve => setTimeout(resolve, 600))
+    await screen.getByRole('dialog').getByRole('button', { name: '确定' }).last().click()
+    expect(await started).toBe(false)
+    expect(await starts()).toBe(0)
+  })
 })

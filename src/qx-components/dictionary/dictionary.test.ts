@@ -5,6 +5,7 @@ import { erpPurchaseCannibalizeApi } from '@/api'
 import { fields } from '@/fields'
 import { goBack, openPage } from '@/platform'
 import { control, received, stage } from '#tests/stage'
+import { NOT_READ } from '../input/notRead'
 import QDictSelect from './qDictSelect.vue'
 import QSelectInputTagMultiPopup from './qSelectInputTagMultiPopup.vue'
 
@@ -150,6 +151,41 @@ test('entries that come late open for the latest tap alone, and on no other page
   await arrive()
   await new Promise(resolve => setTimeout(resolve, 300))
   expect(button('确认').elements()).toHaveLength(0)
+})
+
+test('entries that come late hold up nobody, and open nothing for who has gone on to another field', async () => {
+  const arrive = holdDictionaries()
+  const bill = reactive({ isFree: '', remark: '' })
+  const f = fields(bill)
+  await stage(() => [f.dict('isFree', '是否关联项目', 'YES_OR_NO'), f.text('remark', '备注')])
+  await button('是否关联项目').click()
+  await expect.element(button('是否关联项目')).toHaveAttribute('aria-busy', 'true')
+  await screen.getByLabelText('备注').click()
+  await screen.getByLabelText('备注').fill('加急')
+  await arrive()
+  await expect.element(button('是否关联项目')).not.toHaveAttribute('aria-busy')
+  expect(button('确认').elements()).toHaveLength(0)
+})
+
+test('a tap waits for the entries on their way; when they get lost the field says so, and the next tap asks again', async () => {
+  const { fetch } = window
+  const isAsked = (url: unknown) => String(url).includes('DictItems')
+  let lose = () => {}
+  const lost = new Promise<Response>((_, reject) => (lose = () => reject(new TypeError('lost'))))
+  const spy = vi
+    .spyOn(window, 'fetch')
+    .mockImplementation((url, options) => (isAsked(url) ? lost : fetch(url, options)))
+  onTestFinished(() => spy.mockRestore())
+  await stage(() => fields(reactive({ level: '' })).dict('level', '公司级别', 'company_level'))
+  const field = screen.getByLabelText('公司级别')
+  await field.click()
+  await expect.element(field).toHaveAttribute('aria-busy', 'true')
+  lose()
+  await expect.element(field).toHaveTextContent(NOT_READ)
+  expect(spy.mock.calls.filter(([url]) => isAsked(url))).toHaveLength(1)
+  spy.mockRestore()
+  await field.click()
+  await expect.element(button('确认')).toBeVisible()
 })
 
 test('without a connection fields show the codes that they hold, and one tap brings all entries', async () => {

@@ -78,3 +78,19 @@ test('a wheel that still turns is taken where the tap on "确认" stops it', asy
   ;(confirm.element() as HTMLElement).click()
   await vi.waitFor(() => expect(bill.deadline).toBe('2026-03-05 10:59:00'))
 })
+
+test('a double tap on "下一步" does not confirm the time that nobody has turned to', async () => {
+  const bill = reactive({ deadline: '' })
+  await stage(() => fields(bill).datetime('deadline', '截止时间'))
+  await screen.getByRole('button', { name: '截止时间' }).click()
+  const next = screen.getByRole('button', { name: '下一步' })
+  await expect.element(next).toBeVisible()
+  const { x, y } = next.element().getBoundingClientRect()
+  const click = () => new MouseEvent('click', { bubbles: true, detail: 1, clientX: x + 9, clientY: y + 9 })
+  for (const tap of [click(), click()]) {
+    document.elementFromPoint(x + 9, y + 9)!.dispatchEvent(tap)
+    await new Promise(requestAnimationFrame)
+  }
+  await expect.element(screen.getByRole('button', { name: '确认' })).toBeVisible()
+  expect(bill.deadline).toBe('')
+})
