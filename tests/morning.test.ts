@@ -41,7 +41,7 @@ test.each([
   await button('返回').click()
 
   await tab('我的').click()
-  await screen.getByText('修改密码').click()
+  await button('修改密码').click()
   await screen.getByPlaceholder('请输入旧密码').fill('kovan.2026')
   await screen.getByPlaceholder('请输入新密码').fill('morning_7')
   await screen.getByPlaceholder('请再次输入新密码').fill('morning_7')

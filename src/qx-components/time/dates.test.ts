@@ -49,7 +49,7 @@ test('a range goes into two entries, and may be a single day', async () => {
   await day(8)
   await day(8)
   await screen.getByRole('button', { name: '确认' }).click()
-  await vi.waitFor(() => expect(onPick).toHaveBeenCalledExactlyOnceWith(['2024-05-08', '2024-05-08'], undefined))
+  await vi.waitFor(() => expect(onPick).toHaveBeenCalledExactlyOnceWith(['2024-05-08', '2024-05-08'], undefined, true))
   expect(bill).toEqual({ start: '2024-05-08', end: '2024-05-08' })
 })
 
