@@ -30,7 +30,7 @@ interface Offset {
   relBillType: Code
   companyId: string | null
   teamId: string | null
-  onChange: () => void
+  onChange?: () => void
 }
 
 function remainder(row: OffsetRow, relBillType: Code): Partial<OffsetRow> {

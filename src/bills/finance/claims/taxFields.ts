@@ -13,7 +13,7 @@ export interface TaxWords {
 const usualTaxWords = { missing: '请输入税费金额!', wrong: '请输入正确的税费金额!' }
 
 /** Amount, tax, untaxed amount and rate, open as far as the row's invoice type asks for them. */
-export function taxFields(row: Taxed, kind: TaxedKind, words: TaxWords, onAmount?: () => void) {
+export function taxFields(row: Taxed, kind: TaxedKind, words: TaxWords) {
   const { colon = '', amount, tax = usualTaxWords } = words
   const f = fields(row)
   const isSpecial = is(row.isSpecial, 1)
@@ -24,10 +24,7 @@ export function taxFields(row: Taxed, kind: TaxedKind, words: TaxWords, onAmount
     f.money('amount', `报销金额(元)${colon}`, {
       required: amount.missing,
       check: isPositive(amount.wrong),
-      onTyped() {
-        split()
-        onAmount?.()
-      },
+      onTyped: split,
     }),
     f.money('taxation', `税费金额(元)${colon}`, {
       readonly: !hasTax,

@@ -1,16 +1,15 @@
 import { is } from '@/utils/codes'
-import { big, minus, money } from '@/utils/money'
+import { big, money } from '@/utils/money'
 import { checkOneProject } from '../oneProject'
-import { feeTotal } from './choices'
 import type { ExpenseClaimBill } from './records'
+import { chargedTotal, feeTotal } from './totals'
 
 /** The form and the node page end these sentences with different marks. */
 function checkAmounts(bill: ExpenseClaimBill, mark: '！' | '!') {
-  const { accumulateAmount, chargedAmount, feeCategory } = bill
-  const paid = big(bill.payAmount)
-  if (big(chargedAmount).gt(big(accumulateAmount))) return `本次冲账金额不能大于报销金额${mark}`
-  if (paid.gt(big(is(feeCategory, 0) ? accumulateAmount : feeTotal(bill)))) return `本次付款金额不能大于报销金额${mark}`
-  if (paid.gt(minus(accumulateAmount, chargedAmount))) return `本次付款金额不能大于报销金额冲账后的剩余金额${mark}`
+  const [claimed, charged, paid] = [feeTotal(bill), chargedTotal(bill), bill.payAmount].map(big)
+  if (charged.gt(claimed)) return `本次冲账金额不能大于报销金额${mark}`
+  if (paid.gt(claimed)) return `本次付款金额不能大于报销金额${mark}`
+  if (paid.gt(claimed.minus(charged))) return `本次付款金额不能大于报销金额冲账后的剩余金额${mark}`
 }
 
 export function checkExpenseClaim(bill: ExpenseClaimBill, teamName: string) {

@@ -1,7 +1,6 @@
 import { is } from '@/utils/codes'
-import { big, money, sum } from '@/utils/money'
+import { big } from '@/utils/money'
 import { noAccount } from '../account'
-import { offsetTotal } from '../offsets'
 import { PurchaseFeeRow, type ExpenseClaimBill } from './records'
 
 // What goes when the user makes a choice. Each function gets the claim with the choice in it.
@@ -14,12 +13,10 @@ const noFees = (): Change => ({
   salaryFeeInfoList: [],
   purchaseyFeeInfo: new PurchaseFeeRow(),
   dailyFeeInfoList: [],
-  accumulateAmount: '0.00',
 })
 
 export const afterOffsetType = (): Change => ({
   chargedInfoList: [],
-  chargedAmount: '0.00',
   relBillId: '',
   depositRemittanceAmount: '',
   depositServiceCharge: '',
@@ -55,7 +52,7 @@ export const afterFeeCategory = (bill: ExpenseClaimBill): Change => ({
   settleType: '',
   transferType: '',
   isRelProject: '1',
-  ...(is(bill.relBillType, 3) ? noOffset() : { chargedAmount: offsetTotal(bill.chargedInfoList) }),
+  ...(is(bill.relBillType, 3) && noOffset()),
 })
 
 export const afterIsPay = (bill: ExpenseClaimBill): Change => ({
@@ -71,10 +68,4 @@ export const afterSettleType = (bill: ExpenseClaimBill): Change =>
 
 export function afterCostRows({ dailyFeeInfoList: [first], relBillType }: ExpenseClaimBill): Change {
   return !first || (is(relBillType, 3) && first.projectId) ? noOffset() : {}
-}
-
-/** What the fees of the claim's category come to. */
-export function feeTotal({ feeCategory, salaryFeeInfoList, purchaseyFeeInfo, dailyFeeInfoList }: ExpenseClaimBill) {
-  if (is(feeCategory, 1)) return money(purchaseyFeeInfo.amount || 0)
-  return money(is(feeCategory, 0) ? sum(salaryFeeInfoList, 'amount') : sum(dailyFeeInfoList, 'amount'))
 }

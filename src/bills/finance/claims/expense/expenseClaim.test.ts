@@ -10,6 +10,8 @@ type Entries = Partial<ExpenseClaimBill>
 
 const cost = (projectId: string, amount = '100.00') => Object.assign(new DailyFeeRow(), { projectId, amount })
 
+const offset = (chargedAmount: string) => Object.assign(new OffsetRow(), { chargedAmount })
+
 /** Costs of 100.00, of which 30.00 are set against a loan and 70.00 go to an employee. */
 const claim = (entries: Entries = {}) =>
   Object.assign(new ExpenseClaimBill(), {
@@ -18,7 +20,6 @@ const claim = (entries: Entries = {}) =>
     teamFeeCategory: '02',
     applyExplain: '会议费',
     dailyFeeInfoList: [cost('A')],
-    accumulateAmount: '100.00',
     isPay: '1',
     payAmount: '70.00',
     settleType: '0',
@@ -27,36 +28,33 @@ const claim = (entries: Entries = {}) =>
     bankName: '建设银行',
     postscript: '报销',
     relBillType: '1',
-    chargedInfoList: [Object.assign(new OffsetRow(), { chargedAmount: '30.00' })],
-    chargedAmount: '30.00',
+    chargedInfoList: [offset('30.00')],
     ...entries,
   })
 
 const fee = Object.assign(new PurchaseFeeRow(), { relContractId: '8', amount: '60.00' })
 const purchase = { feeCategory: '1', purchaseyFeeInfo: fee }
-const deposit = {
-  relBillType: '3',
-  relBillId: '9',
-  depositUnreturnAmount: 500,
-  chargedInfoList: [],
-  chargedAmount: '0.00',
-}
-const fees = ['dailyFeeInfoList', 'accumulateAmount']
+const deposit = { relBillType: '3', relBillId: '9', depositUnreturnAmount: 500, chargedInfoList: [] }
 const account = ['accountName', 'bankName']
 const payee = ['transferType', ...account]
-const loan = ['relBillType', 'chargedInfoList', 'chargedAmount']
+const loan = ['relBillType', 'chargedInfoList']
 const ofDeposit = ['relBillType', 'relBillId', 'depositUnreturnAmount']
 
 test.each<[string, (bill: ExpenseClaimBill) => Entries, Entries, string[]]>([
-  ['team or company', afterTeamOrCompany, {}, [...fees, ...loan]],
+  ['team or company', afterTeamOrCompany, {}, ['dailyFeeInfoList', ...loan]],
   [
     'team or company, with a contract',
     afterTeamOrCompany,
     purchase,
-    ['purchaseyFeeInfo', ...fees, ...account, ...loan],
+    ['purchaseyFeeInfo', 'dailyFeeInfoList', ...account, ...loan],
   ],
-  ['fee category, with a loan', afterFeeCategory, {}, [...fees, ...payee, 'settleType']],
-  ['fee category, with a deposit', afterFeeCategory, deposit, [...fees, ...payee, 'settleType', ...ofDeposit]],
+  ['fee category, with a loan', afterFeeCategory, {}, ['dailyFeeInfoList', ...payee, 'settleType']],
+  [
+    'fee category, with a deposit',
+    afterFeeCategory,
+    deposit,
+    ['dailyFeeInfoList', ...payee, 'settleType', ...ofDeposit],
+  ],
   ['paying now', afterIsPay, {}, [...payee, 'settleType', ...loan]],
   ['paying now after all', afterIsPay, { payAmount: '0.00' }, ['payAmount', ...payee, 'settleType', ...loan]],
   ['paying nothing', afterIsPay, { isPay: 0 }, ['payAmount', ...payee, 'settleType', ...loan]],
@@ -75,15 +73,15 @@ test.each<[string, (bill: ExpenseClaimBill) => Entries, Entries, string[]]>([
   for (const [, value] of changes) expect(['', '0.00', [], new PurchaseFeeRow()]).toContainEqual(value)
 })
 
-const noOffset = { relBillType: '', chargedInfoList: [], chargedAmount: '' }
+const noOffset = { relBillType: '', chargedInfoList: [] }
 
 test.each<[Entries, string | false]>([
   [{}, false],
   [{ feeCategory: 0, chargedInfoList: [] }, '请填写工资福利类报销信息！'],
   [{ dailyFeeInfoList: [], chargedInfoList: [] }, '请填写费用类报销信息！'],
   [{ chargedInfoList: [], payAmount: '999' }, '请填写冲账信息!'],
-  [{ chargedAmount: '100.01', payAmount: '999' }, '本次冲账金额不能大于报销金额！'],
-  [{ chargedAmount: '100.00', payAmount: '0.00' }, false],
+  [{ chargedInfoList: [offset('100.01')], payAmount: '999' }, '本次冲账金额不能大于报销金额！'],
+  [{ chargedInfoList: [offset('100.00')], payAmount: '0.00' }, false],
   [{ ...noOffset, payAmount: '100.01' }, '本次付款金额不能大于报销金额！'],
   [{ ...noOffset, payAmount: '100.00' }, false],
   [purchase, '本次付款金额不能大于报销金额！'],
@@ -128,9 +126,24 @@ test.each([
   expect(body.purchaseyFeeInfo).toEqual(purchaseyFeeInfo)
 })
 
+const single = { relBillId: '8', chargedInfoList: [], chargedAmount: 500 }
+
+test.each<[Entries, accumulateAmount: string, chargedAmount: string]>([
+  [{}, '100.00', '30.00'],
+  [{ dailyFeeInfoList: [cost('A', '0.10'), cost('A', '0.20')], chargedInfoList: [] }, '0.30', '0.00'],
+  [{ ...purchase, ...deposit }, '60.00', '0.00'],
+  [single, '100.00', '500.00'],
+  [{ ...single, chargedInfoList: [offset('20')] }, '100.00', '20.00'],
+])('a claim with %j sends its totals', async (entries, accumulateAmount, chargedAmount) => {
+  for (const step of ['draft', 'node'] as const)
+    expect(await expenseClaim.body!(claim(entries), step)).toMatchObject({ accumulateAmount, chargedAmount })
+})
+
 test('the title names the total, be it nothing', async () => {
   await stage(() => undefined)
   const titleOf = (entries: Entries) => expenseClaim.title!(claim(entries), 'draft')
-  expect(await titleOf({ teamId: '7', accumulateAmount: 12.5 })).toBe('7 - 周敏 - 2024年03月05日 - 12.50 - 费用类')
-  expect(await titleOf({ feeCategory: 0, accumulateAmount: 0 })).toBe('周敏 - 2024年03月05日 - 0.00 - 工资福利类')
+  expect(await titleOf({ teamId: '7', dailyFeeInfoList: [cost('', '12.5')] })).toBe(
+    '7 - 周敏 - 2024年03月05日 - 12.50 - 费用类',
+  )
+  expect(await titleOf({ feeCategory: 0 })).toBe('周敏 - 2024年03月05日 - 0.00 - 工资福利类')
 })

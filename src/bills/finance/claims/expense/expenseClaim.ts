@@ -3,9 +3,9 @@ import { datedTitle } from '@/bills/shared/datedTitle'
 import { teamAlias } from '@/bills/shared/titleNames'
 import { billKind } from '@/frames/bill'
 import { is } from '@/utils/codes'
-import { money } from '@/utils/money'
 import { ALL_ROWS } from '@/utils/paging'
 import { ExpenseClaimBill } from './records'
+import { chargedTotal, feeTotal } from './totals'
 
 const categoryTitles: Record<string, string> = { 0: '工资福利类', 1: '采购类', 2: '费用类' }
 
@@ -31,8 +31,13 @@ export const expenseClaim = billKind({
       is((await stored).relBillType, 1, 2) ? offsetRowsOfClaim({ billId, ...ALL_ROWS }) : undefined,
   },
   title: async bill =>
-    datedTitle([await teamAlias(bill.teamId)], bill, [money(bill.accumulateAmount), categoryTitles[bill.feeCategory]]),
-  body: (bill, step) => (step === 'node' ? bill : { ...bill, ...feesOf(bill) }),
+    datedTitle([await teamAlias(bill.teamId)], bill, [feeTotal(bill), categoryTitles[bill.feeCategory]]),
+  body: (bill, step) => ({
+    ...bill,
+    ...(step !== 'node' && feesOf(bill)),
+    accumulateAmount: feeTotal(bill),
+    chargedAmount: chargedTotal(bill),
+  }),
   process: {
     flowCode: 'onl_erp_finance_reimbursement_bill',
     formUrl: '/erp/finance/reimbursement/modules/ErpFinanceReimbursementBillForm',

@@ -4,14 +4,14 @@ import { head, rowList } from '@/frames/form'
 import { companies } from '@/qx-components/pickers/companies'
 import { teams } from '@/qx-components/pickers/teams'
 import { is } from '@/utils/codes'
-import { money } from '@/utils/money'
 import { teamYearField } from '../../teamYear'
 import { costTeams } from '../costTeam'
-import { afterCostRows, afterFeeCategory, afterIsPay, afterTeamOrCompany, feeTotal } from './choices'
+import { afterCostRows, afterFeeCategory, afterIsPay, afterTeamOrCompany } from './choices'
 import { costRow, salaryRow } from './feeRows'
 import { purchaseFields } from './purchaseFee'
 import type { ExpenseClaimBill } from './records'
 import { settlementSection } from './settlement'
+import { chargedTotal, feeTotal } from './totals'
 
 const headLabels = { applicant: '报销人', department: '所在部门', time: '填表时间' }
 
@@ -38,8 +38,8 @@ function claimFields(bill: ExpenseClaimBill, isCrossEntity?: boolean) {
     f.dict('billCategory', '单据类型', 'bill_category', { required: true }),
     f.dict('isPay', '本次是否付款', 'is_pay', { required: true, onPick: () => assign(bill, afterIsPay(bill)) }),
     f.money('payAmount', '本次付款金额(元)', { required: !is(bill.isPay, 0), readonly: is(bill.isPay, 0) }),
-    f.computed('累计报销金额(元)', money(bill.accumulateAmount)),
-    f.computed('本次累计冲账金额(元)', money(bill.chargedAmount)),
+    f.computed('累计报销金额(元)', () => feeTotal(bill)),
+    f.computed('本次累计冲账金额(元)', () => chargedTotal(bill)),
     f.dict('isUseBusinessCard', '是否使用商务卡', 'YES_OR_NO', { required: true }),
     f.area('applyExplain', '报销说明', { required: true }),
     isCrossEntity && f.area('companyDiffInstruction', '跨主体原因说明', { required: true }),
@@ -47,14 +47,12 @@ function claimFields(bill: ExpenseClaimBill, isCrossEntity?: boolean) {
 }
 
 function feeSection(bill: ExpenseClaimBill, onCostRows?: () => void) {
-  const recount = () => assign(bill, { accumulateAmount: feeTotal(bill) })
   const costs = costRow(bill, (_rows, { saved: [row], before }) => {
-    recount()
     // An edited row that keeps its project takes no deposit away.
     if (!before || before.projectId !== row?.projectId) onCostRows?.()
   })
   return section('费用报销信息', [
-    is(bill.feeCategory, 0) && rowList(bill, 'salaryFeeInfoList', salaryRow(recount)),
+    is(bill.feeCategory, 0) && rowList(bill, 'salaryFeeInfoList', salaryRow),
     ...(is(bill.feeCategory, 1) ? purchaseFields(bill) : []),
     is(bill.feeCategory, 2) &&
       fields(bill).radio('isRelProject', '是否关联项目', 'YES_OR_NO', { readonly: bill.dailyFeeInfoList.length > 0 }),

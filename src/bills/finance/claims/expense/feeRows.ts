@@ -73,7 +73,7 @@ const feeLines = (row: Shown<FeeRow>, label: string): Line[] => [
 
 const remove = { title: '提示', content: '是否删除该数据？' }
 
-export const salaryRow = (onChange: () => void): RowKind<SalaryFeeRow> => ({
+export const salaryRow: RowKind<SalaryFeeRow> = {
   record: SalaryFeeRow,
   name: '工资福利',
   can: { copy: true },
@@ -88,8 +88,7 @@ export const salaryRow = (onChange: () => void): RowKind<SalaryFeeRow> => ({
     ...invoiceFields(row, is(row.isMust, 1)),
   ],
   lines: row => feeLines(row, '工资福利'),
-  onChange,
-})
+}
 
 const costTasks = { ...tasks, search: '请输入任务分类' }
 

@@ -15,7 +15,7 @@ import { minus, money, type Amount } from '@/utils/money'
 import { supplierAsPayee } from '../account'
 import { taxFields } from '../taxFields'
 import { forInvoiceType } from '../taxSplit'
-import { feeTotal, noPayee } from './choices'
+import { noPayee } from './choices'
 import type { ExpenseClaimBill } from './records'
 
 interface FeeCategory extends MaterialCategory {
@@ -157,6 +157,6 @@ export function purchaseFields(bill: ExpenseClaimBill) {
     f.shown('paymentAmount', '应付款金额(元):'),
     f.shown('collectedAmount', '已付金额(元)'),
     f.shown('unpaymentAmount', '未付金额(含扣款)(元)'),
-    ...taxFields(fee, 'purchase', words, () => assign(bill, { accumulateAmount: feeTotal(bill) })),
+    ...taxFields(fee, 'purchase', words),
   ]
 }

@@ -75,7 +75,8 @@ export class ExpenseClaimBill extends BillHead {
   /** Whether the cost rows name projects. */
   isRelProject: Code = '1'
   dailyFeeInfoList: DailyFeeRow[] = []
-  accumulateAmount: Amount = '0.00'
+  /** The fees' total, written by a save. */
+  accumulateAmount?: Amount
 
   isPay: Code = ''
   payAmount: Amount = ''
@@ -93,7 +94,8 @@ export class ExpenseClaimBill extends BillHead {
   /** "1" loans and "2" payment slips are offset in rows; "3" is the deposit bill `relBillId`. */
   relBillType: Code = ''
   chargedInfoList: OffsetRow[] = []
-  chargedAmount: Amount = ''
+  /** The offsets' total, written by a save. */
+  chargedAmount?: Amount
   relBillId = ''
   depositRemittanceAmount: Amount = ''
   depositServiceCharge: Amount = ''

@@ -5,7 +5,7 @@ import { persons } from '@/qx-components/pickers/persons'
 import { suppliers } from '@/qx-components/pickers/suppliers'
 import { is } from '@/utils/codes'
 import { accountOfEmployee, accountOfSupplier } from '../account'
-import { offsetRow, offsetTotal } from '../offsets'
+import { offsetRow } from '../offsets'
 import { afterOffsetType, afterSettleType, noPayee } from './choices'
 import { payeeOfContract } from './purchaseFee'
 import type { ExpenseClaimBill } from './records'
@@ -72,14 +72,13 @@ function depositFields(bill: ExpenseClaimBill) {
 function offsetFields(bill: ExpenseClaimBill) {
   const { relBillType, teamId, applicant: companyId } = bill
   const hasProject = is(bill.feeCategory, 2) && is(bill.isRelProject, 1) && bill.dailyFeeInfoList.length > 0
-  const onChange = () => assign(bill, { chargedAmount: offsetTotal(bill.chargedInfoList) })
   return [
     fields(bill).dict('relBillType', '冲账单据类型', hasProject ? 'rel_bill_type' : 'rel_bill_type_no_project', {
       required: is(bill.isPay, 0) && '请选择冲账类型!',
       mayEmpty: true,
       onPick: () => assign(bill, afterOffsetType()),
     }),
-    is(relBillType, 1, 2) && rowList(bill, 'chargedInfoList', offsetRow({ relBillType, teamId, companyId, onChange })),
+    is(relBillType, 1, 2) && rowList(bill, 'chargedInfoList', offsetRow({ relBillType, teamId, companyId })),
     ...(is(relBillType, 3) ? depositFields(bill) : []),
   ]
 }
