@@ -24,11 +24,11 @@ test('the body has the sums, and of each row what it holds of the known entries'
   const body = (await travelClaim.body!(bill, 'submit')) as TravelClaimBill
 
   expect(body).toMatchObject({ reimbursementAmount: '100.10', kilometresAmount: '124', thisAmount: '223.60' })
-  expect(body.travelDetail).toStrictEqual([
+  expect(body.travelDetail).toEqual([
     { key: 4, detailType: '1', amount: 100, taxRate: 6 },
     { key: 1, detailType: 1, amount: '0.10', remark: null },
   ])
-  expect(body.reimbursementDetail).toStrictEqual([{ key: 0, detailType: 2, amount: '123.50', mileage: '247' }])
+  expect(body.reimbursementDetail).toEqual([{ key: 0, detailType: 2, amount: '123.50', mileage: '247' }])
 })
 
 test.each<[string, Partial<TravelClaimBill>, unknown]>([

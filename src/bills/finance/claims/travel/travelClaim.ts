@@ -8,40 +8,46 @@ import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
 import { driveTotal, tripTotal } from './figures'
 import { TravelClaimBill, type TravelDetailRow } from './records'
 
-type Names = readonly (keyof TravelDetailRow)[]
+type Entry = keyof TravelDetailRow
 
-const ofBoth: Names = [
-  'key',
-  'detailType',
-  'projectId',
-  'projectCode',
-  'attributionYear',
-  'taskId',
-  'taskDescription',
-  'setOutTime',
-  'backTime',
-  'days',
-  'departurePlace',
-  'targetPlace',
-  'feeType',
-  'transportMode',
-  'isSpecial',
-  'amount',
-  'taxation',
-  'untaxedAmount',
-  'startMileage',
-  'endMileage',
-  'oilCard',
-  'subsidyProposer',
-  'remark',
-]
-const ofTrips: Names = [...ofBoth, 'taxRate']
-const ofDrives: Names = [...ofBoth, 'selfDriving', 'selfDrivingMode', 'mileage', 'subsidyUnitPrice']
+const both = [1, 2]
+
+/** The detail types whose rows send an entry. */
+const sentWith: Record<Entry, number[]> = {
+  key: both,
+  detailType: both,
+  projectId: both,
+  projectCode: both,
+  attributionYear: both,
+  taskId: both,
+  taskDescription: both,
+  setOutTime: both,
+  backTime: both,
+  days: both,
+  departurePlace: both,
+  targetPlace: both,
+  feeType: both,
+  transportMode: both,
+  isSpecial: both,
+  amount: both,
+  taxation: both,
+  untaxedAmount: both,
+  taxRate: [1],
+  selfDriving: [2],
+  selfDrivingMode: [2],
+  startMileage: both,
+  endMileage: both,
+  mileage: [2],
+  subsidyUnitPrice: [2],
+  oilCard: both,
+  subsidyProposer: both,
+  remark: both,
+}
 
 /** Without their ids: the server stores the lists as they are sent. */
-const asSent = (rows: TravelDetailRow[], detailType: number, names: Names) =>
+const asSent = (rows: TravelDetailRow[], detailType: 1 | 2) =>
   rows.map((row, place) => ({
-    ...Object.fromEntries(names.filter(name => row[name] !== undefined).map(name => [name, row[name]])),
+    ...Object.fromEntries(Object.entries(row).filter(([name]) => sentWith[name as Entry]?.includes(detailType))),
     key: row.key ?? place,
     detailType: row.detailType ?? detailType,
   }))
@@ -63,8 +69,8 @@ export const travelClaim = billKind({
     reimbursementAmount: money(tripTotal(bill)),
     kilometresAmount: big(driveTotal(bill)).toFixed(0),
     thisAmount: money(plus(tripTotal(bill), driveTotal(bill))),
-    travelDetail: asSent(bill.travelDetail, 1, ofTrips),
-    reimbursementDetail: asSent(bill.reimbursementDetail, 2, ofDrives),
+    travelDetail: asSent(bill.travelDetail, 1),
+    reimbursementDetail: asSent(bill.reimbursementDetail, 2),
   }),
   process: {
     flowCode: 'onl_erp_finance_travel_reimbursement_bill',
