@@ -32,5 +32,14 @@ export default ts.config(
     ignores: ['**/*.test.ts'],
     rules: { 'house/areas': 'error', 'house/codes': 'error' },
   },
+  {
+    files: ['src/frames/detail/**'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        { patterns: [{ regex: '(\\.\\.|@/frames)/form\\b', message: 'Forms use details, not the other way round.' }] },
+      ],
+    },
+  },
   { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: ts.parser } } },
 )

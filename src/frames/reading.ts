@@ -29,3 +29,14 @@ export const listsOf = ({ lists = {} }: BillKind<object>) =>
   Object.entries(lists as Record<string, ChildList | undefined>).filter(
     (entry): entry is [string, ChildList] => !!entry[1],
   )
+
+/** All of a kind's child lists, by their entries. They start together, and one that fails fails them all. */
+export async function readLists(
+  kind: BillKind<object>,
+  id: string,
+  stored: Promise<object>,
+  options?: { whole?: boolean; node?: string },
+): Promise<object> {
+  const lists = listsOf(kind).map(async ([name, list]) => [name, await readList(list, id, stored, options)])
+  return Object.fromEntries(await Promise.all(lists))
+}

@@ -1,7 +1,7 @@
 import { need } from '@/api/request'
 import { patiently, writing } from '@/utils/patiently'
 import { apiOf, type BillKind, type Shown, type Step } from '../bill'
-import { asItCame } from './empties'
+import { asItCame } from '../empties'
 import { useOnce } from './useOnce'
 
 export interface StoredEntries {

@@ -1,18 +1,14 @@
 import { reactive, ref, shallowRef } from 'vue'
 import type { BillKind, Shown } from '../bill'
 import { whyNot } from '../detail/late'
-import { listsOf, readList, readRecord } from '../reading'
-import { fillEmpties } from './empties'
+import { fillEmpties } from '../empties'
+import { readLists, readRecord } from '../reading'
 import { nameHead, stampHead } from './headEntries'
 
 async function readWhole(kind: BillKind<object>, id: string, node?: string): Promise<object> {
   const stored = readRecord(kind, id)
-  const lists = listsOf(kind).map(async ([entry, list]) => [
-    entry,
-    await readList(list, id, stored, { whole: true, node }),
-  ])
-  const [record, ...rows] = await Promise.all([stored, ...lists])
-  return { id, ...record, ...Object.fromEntries(rows) }
+  const [record, lists] = await Promise.all([stored, readLists(kind, id, stored, { whole: true, node })])
+  return { id, ...record, ...lists }
 }
 
 async function open(kind: BillKind<object>, id?: string, node?: string) {

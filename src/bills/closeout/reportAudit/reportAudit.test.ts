@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { asItCame, fillEmpties } from '@/frames/form/empties'
+import { asItCame, fillEmpties } from '@/frames/empties'
 import { takeKindOfTask } from './auditedTask'
 import { AuditAtNode, auditAtNode, checkAt, enlistSecond, openAt, prepareForNode } from './duties'
 import { ReportAudit, reportAudit } from './reportAudit'

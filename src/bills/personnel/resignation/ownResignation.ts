@@ -2,7 +2,7 @@ import { erpFinanceLoanBillApi, erpHrEmployeeResignBillApi as api } from '@/api'
 import { need, readRows, unlessRefused } from '@/api/request'
 import { take, TOLD, type Verdict } from '@/fields'
 import type { BillKind } from '@/frames/bill'
-import { listsOf, readList } from '@/frames/reading'
+import { readLists } from '@/frames/reading'
 import { modal, toast } from '@/platform'
 import { getUserInfo } from '@/store'
 import { is } from '@/utils/codes'
@@ -34,16 +34,13 @@ async function readContractEnd(employeeId: string) {
 
 /** A new bill has rows from the start. */
 export async function prefill(bill: ResignationBill) {
-  const lists = listsOf(ownResignation as BillKind<object>).map(async ([name, list]) => ({
-    [name]: await readList(list, '', Promise.resolve(bill), { whole: true }),
-  }))
-  const [post, contractEnd, ...rows] = await Promise.all([
+  const [post, contractEnd, lists] = await Promise.all([
     ownPost(),
     unlessRefused(readContractEnd(bill.employeeId)),
-    ...lists,
+    readLists(ownResignation as BillKind<object>, '', Promise.resolve(bill), { whole: true }),
   ])
   take(bill, post, ['teamId', 'positionLevelId'], { positionId: 'postId' })
-  Object.assign(bill, { contractTime: contractEnd ?? '' }, ...rows)
+  Object.assign(bill, { contractTime: contractEnd ?? '' }, lists)
 }
 
 const lacksSuccessor = (rows: Handover[], list: string) =>
