@@ -1,27 +1,11 @@
 import dayjs, { type ConfigType as Instant } from 'dayjs'
-import { h, type Component, type VNode } from 'vue'
-import FilesInput from '@/qx-components/upload/FilesInput.vue'
-import InputBox from '@/qx-components/input/InputBox.vue'
+import { h, type VNode } from 'vue'
 import type { PickerDef } from '@/qx-components/pickerEngine/definition'
-import PickerInput from '@/qx-components/pickerEngine/PickerInput.vue'
-import PicturesInput from '@/qx-components/upload/PicturesInput.vue'
-import QDictMultiSelect from '@/qx-components/dictionary/qDictMultiSelect.vue'
-import QDictRadio from '@/qx-components/dictionary/qDictRadio.vue'
-import QDictSelect from '@/qx-components/dictionary/qDictSelect.vue'
-import QDropdown from '@/qx-components/dropdown/qDropdown.vue'
-import QMoneyInput from '@/qx-components/number/qMoneyInput.vue'
-import QNumberInput from '@/qx-components/number/qNumberInput.vue'
-import QSelectAddressInput from '@/qx-components/region/qSelectAddressInput.vue'
-import QSelectCalendarInput from '@/qx-components/calendar/qSelectCalendarInput.vue'
-import QSelectCategoryNameInput from '@/qx-components/tree/qSelectCategoryNameInput.vue'
-import QSelectDepartInput from '@/qx-components/tree/qSelectDepartInput.vue'
-import QTimeSelect from '@/qx-components/time/qTimeSelect.vue'
-import SecretInput from '@/qx-components/input/SecretInput.vue'
-import TextArea from '@/qx-components/input/TextArea.vue'
 import type { DictItem } from '@/utils/dictionaries'
 import { isEmpty } from '@/utils/isEmpty'
 import { keyOf } from '@/utils/keyOf'
 import { big } from '@/utils/money'
+import * as controls from './controls'
 import type { Entry } from './entries'
 import FieldRow, { type Verb } from './FieldRow.vue'
 import type {
@@ -76,35 +60,35 @@ class Fields<M extends object> {
     options: TypedOptions & { maxlength?: number; keyboard?: 'text' | 'tel' | 'email' | 'decimal' } = {},
   ) {
     const { maxlength, keyboard } = options
-    return this.typed(InputBox, name, label, options, { maxlength, inputmode: keyboard, autocomplete: 'off' })
+    return this.typed(controls.text, name, label, options, { maxlength, inputmode: keyboard, autocomplete: 'off' })
   }
 
   /** A password: masked, also while it is locked. */
   secret(name: Entry<M>, label: string, options: TypedOptions = {}) {
-    return this.typed(SecretInput, name, label, options, {})
+    return this.typed(controls.secret, name, label, options, {})
   }
 
   /** Text of several lines: 500 letters unless told. */
   area(name: Entry<M>, label: string, options: TypedOptions & { maxlength?: number } = {}) {
-    return this.typed(TextArea, name, label, options, { maxlength: options.maxlength })
+    return this.typed(controls.area, name, label, options, { maxlength: options.maxlength })
   }
 
   /** An amount in yuan with two decimals. */
   money(name: Entry<M>, label: string, options: MoneyOptions = {}) {
     const { min, max, isMinus } = options
-    return this.typed(QMoneyInput, name, label, withinMax(options), { min, max, isMinus })
+    return this.typed(controls.money, name, label, withinMax(options), { min, max, isMinus })
   }
 
   /** A number with one decimal unless `digit` tells. */
   number(name: Entry<M>, label: string, options: AmountOptions & { digit?: number } = {}) {
     const { digit, min, max } = options
-    return this.typed(QNumberInput, name, label, options, { digit, min, max })
+    return this.typed(controls.number, name, label, options, { digit, min, max })
   }
 
   /** A day, or with `mode` a month or a time of day. `min` and `max` take whatever dayjs reads. */
   date<B>(name: Entry<M>, label: string, options: DateOptions<B> = {}) {
     const { mode, minHour, maxHour, maxMinute } = options
-    return this.chosen(QTimeSelect, name, label, options, { mode, minHour, maxHour, maxMinute, ...bounds(options) })
+    return this.chosen(controls.time, name, label, options, { mode, minHour, maxHour, maxMinute, ...bounds(options) })
   }
 
   /** A day with its time. `toTheHour` offers whole hours and shows no minutes; the entry keeps them. */
@@ -114,12 +98,12 @@ class Fields<M extends object> {
     options: ChoiceOptions<string, B> & Bounds & { toTheHour?: boolean } = {},
   ) {
     const hours = options.toTheHour && { maxMinute: 0, value: String(this.record[name] ?? '').slice(0, 13) }
-    return this.chosen(QTimeSelect, name, label, options, { mode: 'datetime', ...hours, ...bounds(options) })
+    return this.chosen(controls.time, name, label, options, { mode: 'datetime', ...hours, ...bounds(options) })
   }
 
   /** A day, chosen in a calendar. */
   calendar<B>(name: Entry<M>, label: string, options: ChoiceOptions<[day: string], B> = {}) {
-    return this.chosen(QSelectCalendarInput, name, label, options, { mode: 'single' })
+    return this.chosen(controls.calendar, name, label, options, { mode: 'single' })
   }
 
   /** The first and the last day, each with an entry of its own. */
@@ -129,7 +113,7 @@ class Fields<M extends object> {
     label: string,
     options: ChoiceOptions<[start: string, end: string], B> & Bounds = {},
   ) {
-    return this.chosen(QSelectCalendarInput, start, label, options, bounds(options), days(this.record, start, end))
+    return this.chosen(controls.calendar, start, label, options, bounds(options), days(this.record, start, end))
   }
 
   /** One entry of a dictionary. */
@@ -140,12 +124,12 @@ class Fields<M extends object> {
     options: ChoiceOptions<DictItem, B> & { mayEmpty?: boolean } = {},
   ) {
     const { mayEmpty: isDeselect } = options
-    return this.chosen(QDictSelect, name, label, options, { dictName, isDeselect, knownTitle: this.titleOf(name) })
+    return this.chosen(controls.dict, name, label, options, { dictName, isDeselect, knownTitle: this.titleOf(name) })
   }
 
   /** The same as radio buttons, for a few short entries. */
   radio<B>(name: Entry<M>, label: string, dictName: string, options: ChoiceOptions<DictItem, B> = {}) {
-    return this.chosen(QDictRadio, name, label, options, { dictName, placeholder: undefined })
+    return this.chosen(controls.radio, name, label, options, { dictName, placeholder: undefined })
   }
 
   /** Several entries of a dictionary: their codes joined by ",", the dictionary's last one first unless told. */
@@ -156,7 +140,7 @@ class Fields<M extends object> {
     options: ChoiceOptions<DictItem[], B> & { inTapOrder?: boolean } = {},
   ) {
     const { inTapOrder } = options
-    return this.chosen(QDictMultiSelect, name, label, options, { dictName, inTapOrder, knownTitle: this.titleOf(name) })
+    return this.chosen(controls.dicts, name, label, options, { dictName, inTapOrder, knownTitle: this.titleOf(name) })
   }
 
   /** One of the records that an endpoint answers, or of rows at hand. */
@@ -164,18 +148,18 @@ class Fields<M extends object> {
     const { text: keyName, key: valName, query: params, none } = options
     const source = typeof rows === 'function' ? { api: rows, params } : { columns: [rows] }
     const bound = { ...source, keyName, valName, suffixIcon: 'arrow-down-fill', knownTitle: this.titleOf(name) }
-    return this.chosen(QDropdown, name, label, options, { ...bound, none })
+    return this.chosen(controls.dropdown, name, label, options, { ...bound, none })
   }
 
   /** Province, city and district: their codes joined by ",". */
   region<B>(name: Entry<M>, label: string, options: ChoiceOptions<string, B> = {}) {
-    return this.chosen(QSelectAddressInput, name, label, options, {})
+    return this.chosen(controls.region, name, label, options, {})
   }
 
   /** A business category of the file register. */
   category<B>(name: Entry<M>, label: string, options: CategoryOptions<B> = {}) {
     const { selectParent, shows: face } = options
-    return this.chosen(QSelectCategoryNameInput, name, label, options, {
+    return this.chosen(controls.category, name, label, options, {
       selectParent,
       face,
       categoryName: this.titleOf(name),
@@ -189,8 +173,8 @@ class Fields<M extends object> {
     options: DepartmentOptions<M, Many, B> = {},
   ) {
     const { multi: multiple, text } = options
-    const record = this.record as Record<string, unknown>
-    return this.chosen(QSelectDepartInput, name, label, options, {
+    const record = this.record as Record<string, string | undefined>
+    return this.chosen(controls.department, name, label, options, {
       multiple,
       departName: text ? record[text] : this.titleOf(name),
       'onUpdate:title': text && ((title: string) => (record[text] = title)),
@@ -201,12 +185,12 @@ class Fields<M extends object> {
   files(name: Entry<M>, label = '附件', options: FileOptions = {}) {
     const { isSingle, fillSize, fileType, fileTypeText } = options
     const bound = { isSingle, fillSize, fileType, fileTypeText, placeholder: undefined }
-    return this.row(FilesInput, '请上传', name, label, options, bound)
+    return this.row(controls.files, '请上传', name, label, options, bound)
   }
 
   /** Pictures: their stored paths joined by ",". */
   pictures(name: Entry<M>, label: string, options: FieldOptions = {}) {
-    return this.row(PicturesInput, '请上传', name, label, options, { placeholder: undefined })
+    return this.row(controls.pictures, '请上传', name, label, options, { placeholder: undefined })
   }
 
   /** A record by its id: a person, a company, a team … With `multi` several. */
@@ -226,7 +210,7 @@ class Fields<M extends object> {
       knownTitle: this.titleOf(name),
       needsRecord: !!options.onRead,
     }
-    return this.chosen(PickerInput, name, label, options, bound)
+    return this.chosen(controls.pick, name, label, options, bound)
   }
 
   /** An entry as text. */
@@ -240,28 +224,28 @@ class Fields<M extends object> {
     return h(ShownRow, { key: this.keyOf(label), label, text, ...options })
   }
 
-  private typed(control: Component, name: string, label: string, options: TypedOptions, bound: object) {
+  private typed(control: controls.Control, name: string, label: string, options: TypedOptions, bound: object) {
     return this.row(control, '请输入', name, label, options, bound)
   }
 
-  private chosen<Picked, B>(
-    control: Component,
+  private chosen<Picked, B, Bound extends object>(
+    control: controls.Control<Bound>,
     name: string,
     label: string,
     options: ChoiceOptions<Picked, B>,
-    bound: object,
+    bound: Bound,
     record?: object,
   ) {
     return this.row(control, '请选择', name, label, options, bound, record)
   }
 
-  private row(
-    control: Component,
+  private row<Bound extends object>(
+    { control, reads }: controls.Control<Bound>,
     verb: Verb,
     name: string,
     label: string,
     options: FieldOptions,
-    bound: object,
+    bound: Bound,
     record: object = this.record,
   ): VNode {
     const key = this.keyOf(name, label, keyOf('def' in bound ? (bound.def as object) : control))
@@ -274,6 +258,7 @@ class Fields<M extends object> {
         name,
         label,
         control,
+        reads,
         verb,
         options,
         bound,

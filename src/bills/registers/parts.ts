@@ -77,6 +77,7 @@ export const customField = (
     owner: record,
     options: {},
     bound: {},
+    reads: value => value,
     ...field,
   })
 

@@ -1,5 +1,6 @@
 import { h, isVNode, type FunctionalComponent, type VNode } from 'vue'
 import MissingText from '@/qx-components/lookedUp/MissingText.vue'
+import type { Code } from '@/utils/codes'
 import { atItsPlace, type MayBeLate } from './atItsPlace'
 import './lines.css'
 
@@ -36,3 +37,13 @@ export const LabelLines: FunctionalComponent<{ lines: readonly Line[]; name?: nu
     lines.map((line, place) => !!line && drawLine(...line, place === name)),
   )
 LabelLines.props = ['lines', 'name']
+
+/** A text that leads somewhere. An empty one doesn't. */
+export function link(text: Code | null | undefined | VNode, open: () => unknown): VNode | '' {
+  if (!text && text !== 0) return ''
+  const onClick = (event: Event) => {
+    event.stopPropagation()
+    open()
+  }
+  return h('button', { class: 'lines__link', type: 'button', onClick }, [text])
+}

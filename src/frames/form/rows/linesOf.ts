@@ -1,88 +1,26 @@
-import { h, toValue, type Component, type VNode } from 'vue'
-import { need, rowsOf, type Envelope } from '@/api/request'
+import { h, toValue, type VNode } from 'vue'
 import type { FieldOptions, Maybe, Paths } from '@/fields'
 import { asking } from '@/fields/asking'
 import FieldRow from '@/fields/FieldRow.vue'
+import type { Reading } from '@/fields/controls'
 import ShownRow from '@/fields/ShownRow.vue'
-import QDropdown from '@/qx-components/dropdown/qDropdown.vue'
-import SecretInput from '@/qx-components/input/SecretInput.vue'
-import { lookedUp } from '@/qx-components/lookedUp/lookedUp'
-import type { PickerDef } from '@/qx-components/pickerEngine/definition'
-import QSelectAddressInput from '@/qx-components/region/qSelectAddressInput.vue'
-import { categories } from '@/qx-components/tree/categories'
-import { departments } from '@/qx-components/tree/departments'
-import QSelectCategoryNameInput from '@/qx-components/tree/qSelectCategoryNameInput.vue'
-import QSelectDepartInput from '@/qx-components/tree/qSelectDepartInput.vue'
-import { nodesOf, type TreeDef, type TreeNode } from '@/qx-components/tree/tree'
-import FilesInput from '@/qx-components/upload/FilesInput.vue'
-import PicturesInput from '@/qx-components/upload/PicturesInput.vue'
-import { keyOf } from '@/utils/keyOf'
-import { keysOf } from '@/utils/keys'
-import { LabelLines, type Line, type Value } from '../../detail/LabelLines'
-import { coded, files, named, place } from '../../detail/values'
-
-type Option = Record<string, string>
-
-/** What the controls that keep an id or a code are told of where its text is. */
-interface Bound {
-  dictName?: string
-  def?: PickerDef<object, object>
-  query?: object
-  titledBy?: PickerDef<object, object>['title']
-  departName?: string
-  api?: (params?: object) => Promise<Envelope<Option[] | null>>
-  params?: object
-  columns?: Option[][]
-  keyName: string
-  valName?: string
-}
+import { LabelLines, type Line } from '../../detail/LabelLines'
 
 interface Field {
   record: Record<string, string | null | undefined>
   name: string
   label: string
   verb: string
-  control: Component
   options: FieldOptions
-  bound: Bound
+  bound: object
+  reads: Reading
 }
 
 const fieldOf = (node: Maybe<VNode>) => (node && node.type === FieldRow ? (node.props as unknown as Field) : undefined)
 
-const inTree = <N extends TreeNode<N>>(tree: TreeDef<N>, value: string) =>
-  lookedUp(
-    `tree ${keyOf(tree)} ${value}`,
-    async () => nodesOf(tree, await tree.read(value)),
-    nodes =>
-      keysOf(value)
-        .flatMap(key => nodes.find(node => node.id === key) ?? [])
-        .map(tree.title)
-        .join(','),
-  )
-
-function inDropdown({ api, params, columns, keyName, valName = 'id' }: Bound, value: string) {
-  const textIn = (options: Option[] = []) => options.find(option => String(option[valName]) === value)?.[keyName] ?? ''
-  if (!api) return textIn(columns?.[0])
-  return lookedUp(
-    `options ${keyOf(api)} ${JSON.stringify(params)}`,
-    async () => rowsOf(need(await api(params))),
-    textIn,
-  )
-}
-
-function valueOf({ record, name, control, bound }: Field): Value {
+function valueOf({ record, name, reads, bound }: Field) {
   const value = String(record[name] ?? '')
-  if (!value) return ''
-  if (control === SecretInput) return '••••••'
-  if (control === FilesInput || control === PicturesInput) return files(value)
-  if (control === QSelectAddressInput) return place(value)
-  const text = bound.departName || record[`${name}_dictText`]
-  if (text && !bound.titledBy) return text
-  if (bound.dictName) return coded(value, bound.dictName)
-  if (bound.def) return named(bound.def, value, bound.query, bound.titledBy)
-  if (control === QSelectDepartInput) return inTree(departments, value)
-  if (control === QSelectCategoryNameInput) return inTree(categories, value)
-  return control === QDropdown ? inDropdown(bound, value) : value
+  return value && reads(value, record[`${name}_dictText`] ?? undefined, bound)
 }
 
 function lineOf(node: Maybe<VNode>): Line {

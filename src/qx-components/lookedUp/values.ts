@@ -3,12 +3,12 @@ import { need } from '@/api/request'
 import QDictCode from '@/qx-components/dictionary/qDictCode.vue'
 import type { AttachmentPaths } from '@/qx-components/fileList/attachments'
 import FileList from '@/qx-components/fileList/FileList.vue'
-import { lookedUp } from '@/qx-components/lookedUp/lookedUp'
 import { fullQuery, titleOf, type Filters, type PickerDef } from '@/qx-components/pickerEngine/definition'
 import { namesOf, regions } from '@/qx-components/region/regions'
 import type { Code } from '@/utils/codes'
 import { keyOf } from '@/utils/keyOf'
 import { keysOf } from '@/utils/keys'
+import { lookedUp } from './lookedUp'
 
 type Stored = Code | null | undefined
 
@@ -40,13 +40,3 @@ export function place(codes: Stored, street?: string | null, { between = '' } = 
 }
 
 export const files = (paths: AttachmentPaths): VNode | '' => (paths?.length ? h(FileList, { fileList: paths }) : '')
-
-/** A text that leads somewhere. An empty one doesn't. */
-export function link(text: Stored | VNode, open: () => unknown): VNode | '' {
-  if (!text && text !== 0) return ''
-  const onClick = (event: Event) => {
-    event.stopPropagation()
-    open()
-  }
-  return h('button', { class: 'lines__link', type: 'button', onClick }, [text])
-}
