@@ -1,11 +1,11 @@
 import { h, ref } from 'vue'
 import { signIn } from '#gateway/client'
 import { mount } from '#tests/mount'
-import { control } from '#tests/stage'
+import { control, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeAll, describe, expect, it, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { storage } from '@/platform'
+import { openPage, storage } from '@/platform'
 import { attachmentsOf, fileIcon, pathsWithout } from './attachments'
 import FileList from './FileList.vue'
 
@@ -44,6 +44,18 @@ test('a program doesn’t look like a document', async () => {
   // With this sign in it the name reads "发票kpa.pdf".
   mount(() => h(FileList, { fileList: 'upload/发票\u202efdp_1730000000001.apk' }))
   await expect.element(screen.getByText('发票fdp.apk', { exact: true })).toBeVisible()
+})
+
+test('a file that comes late locks no other page', async () => {
+  const file = '甲_1730000000001.pdf'
+  await stage(() => h(FileList, { fileList: `upload/${file}` }))
+  await control('hold', '*.pdf')
+  await screen.getByRole('button', { name: '下载' }).click()
+  openPage('/pages/mine/aboutUs')
+  await expect.element(screen.getByText('联系我们:')).toBeVisible()
+  await control('release')
+  await expect.element(screen.getByText(`文件已保存：${file}`)).toBeVisible()
+  expect(screen.getByText('联系我们:').element().closest('[inert]')).toBeNull()
 })
 
 describe('on a form', () => {

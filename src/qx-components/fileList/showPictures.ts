@@ -1,4 +1,4 @@
-import { chooseAction, previewImages, saveToAlbum, toast, Withheld } from '@/platform'
+import { chooseAction, currentRoute, previewImages, saveToAlbum, toast, Withheld } from '@/platform'
 
 interface Options {
   /** The picture to start with, counted from 0. */
@@ -14,11 +14,14 @@ export function showPictures(urls: string[], { current, save = saveToAlbum }: Op
     current,
     async onLongPress(url) {
       if (!(await chooseAction(['保存图片']))) return
+      const route = currentRoute()
+      // Whoever has gone on to another page is only told.
+      const tell = (text: string, duration?: number) => toast(text, { duration, mask: currentRoute() === route })
       try {
-        await toast(`文件已保存：${await save(url)}`, { duration: 3000, mask: true })
+        await tell(`文件已保存：${await save(url)}`, 3000)
       } catch (error) {
         console.warn(error)
-        await toast(error instanceof Withheld ? error.message : '失败请重新下载', { mask: true })
+        await tell(error instanceof Withheld ? error.message : '失败请重新下载')
       }
     },
   })
