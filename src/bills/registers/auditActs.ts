@@ -39,13 +39,13 @@ async function entered<M extends object>(
   let isLost = false
   async function check(filled: M) {
     sending = said(send(filled))
-    await sending.catch(error => {
+    await writing(sending).catch(error => {
       isLost ||= isUnanswered(error)
       throw error
     })
   }
   await askFields(record, { ...asked, check, save: '确 定', close: '取 消' })
-  // Whoever closes the form while it is being sent can't hold the server back. A failure has been told there.
+  // Whoever leaves the form while it is being sent can't hold the server back. A failure has been told there.
   return sending?.catch(() => (isLost ? '' : undefined))
 }
 
@@ -54,7 +54,7 @@ const reject = ({ id }: Supplier) =>
     { rejectExcuse: '' },
     { title: '驳回', fields: form => [fields(form).area('rejectExcuse', '驳回说明', { required: '请输入驳回说明' })] },
     async ({ rejectExcuse }) => {
-      need(await erpPurchaseSupplierApi.updateRejectExcuseOne({ id, rejectExcuse }))
+      need(await writing(erpPurchaseSupplierApi.updateRejectExcuseOne({ id, rejectExcuse })))
       return erpPurchaseSupplierApi.overrule({ id })
     },
   )

@@ -1,4 +1,4 @@
-import { control, received, stage } from '#tests/stage'
+import { control, received, release, stage } from '#tests/stage'
 import { attach, button, fill, isAt, says, tap, turn } from '#tests/roads/taps'
 import { origin } from '#tests/world'
 import { beforeEach, describe, expect, test } from 'vitest'
@@ -212,5 +212,20 @@ describe('on the screen', () => {
     await tap('确 定')
     await says('驳回成功！')
     await expect.element(screen.getByRole('tab', { name: /待提交/ })).toHaveTextContent('(7)')
+  })
+
+  test('a supplier whose rejection is left behind midway is not rejected', async () => {
+    openPage('/pages/purchase/ErpPurchaseSupplierList')
+    await says('企业信用代码')
+    await screen.getByRole('tab', { name: /审核中/ }).click()
+    await button('驳回').first().click()
+    await fill('驳回说明', '缺执照')
+    await control('hold', 'updateRejectExcuseOne')
+    await tap('确 定')
+    await says('正在提交')
+    pressBack()
+    await tap('离开')
+    await release('updateRejectExcuseOne')
+    expect(await received('overrule')).toEqual([])
   })
 })

@@ -4,7 +4,7 @@ import { allRowsOf, isUnanswered, need, Refusal, request, rowsOf, type PageResul
 import type { WorkingHoursSheet, WorkingHoursTaskRow } from '@/bills/hours/records'
 import { forEditing, readTaskRows, useDay } from '@/bills/hours/useDay'
 import { now } from '@/utils/dates'
-import { patiently } from '@/utils/patiently'
+import { patiently, writing } from '@/utils/patiently'
 import { newNumber } from './newNumber'
 
 export type TodayMode = 'add' | 'pierce' | 'viewThisDay'
@@ -99,7 +99,7 @@ export function useToday(mode: Ref<TodayMode>) {
     async withdraw(): Promise<boolean> {
       const { id } = sheet.value!
       try {
-        need(await workingHoursApi.revokeThisWeekFormData({ id }))
+        need(await writing(workingHoursApi.revokeThisWeekFormData({ id })))
         mode.value = 'add'
       } catch (error) {
         if (!isUnanswered(error)) throw error
