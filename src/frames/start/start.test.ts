@@ -5,7 +5,7 @@ import { origin } from '#tests/world'
 import { beforeEach, describe, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getUserListOrder } from '@/api'
-import { currentRoute, openPage } from '@/platform'
+import { currentRoute, openPage, pressBack } from '@/platform'
 import { pageFiles } from '@/pages'
 import { useStart, type StartedBill } from '.'
 import { chosenNodes, objectionTo, tableOf } from './nodes'
@@ -261,5 +261,15 @@ describe('starting', () => {
     await screen.getByRole('dialog').getByRole('button', { name: '确定' }).last().click()
     expect(await started).toBe(false)
     expect(await starts()).toBe(0)
+  })
+
+  test('where only the start is offered, the back button still leads out', async () => {
+    started = startProcess({ ...bill, showClose: false })
+    await expect.element(button('确定')).toBeEnabled()
+    expect(button('关闭').query()).toBeNull()
+    pressBack()
+    await button('确定').last().click()
+    expect(await started).toBe(false)
+    expect(currentRoute()).toBe('/stage')
   })
 })
