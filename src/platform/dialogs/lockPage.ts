@@ -1,6 +1,6 @@
 import { ref, toValue, type MaybeRefOrGetter } from 'vue'
 import { stepsOnTop, type Layer } from '../stack/openedPage'
-import { currentPage, isOpen, pressBack } from '../stack/pages'
+import { currentPage, isOpen, pageBelow, pressBack } from '../stack/pages'
 import { dismissModal, modal } from './modal'
 
 export interface Waiting {
@@ -52,7 +52,8 @@ export function lockPage({ text = '', after = 0, writes = false, onGivenUp }: Wa
     isAsking = false
     if (!leaves) return
     for (const step of stepsOnTop(page!)) step.giveUp()
-    pressBack()
+    // Whoever leaves a step on the last page doesn't mean the app.
+    if (layers.length || pageBelow(page!)) pressBack()
   }
 
   function close() {

@@ -1,8 +1,9 @@
-import { defineComponent, h, reactive, type Component } from 'vue'
+import { defineComponent, h, nextTick, reactive, type Component } from 'vue'
 import { mount } from '#tests/mount'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { ask } from '../dialogs/ask'
+import { lockPage } from '../dialogs/lockPage'
 import { address } from './history'
 import {
   currentRoute,
@@ -227,7 +228,12 @@ test('a double tap on the arrow closes one page', async () => {
   openPage('/picker')
   await seen('picker')
   await new Promise(resolve => setTimeout(resolve, 400))
-  await screen.getByRole('button', { name: '返回' }).dblClick()
+  const { x, y } = screen.getByRole('button', { name: '返回' }).element().getBoundingClientRect()
+  const at = { clientX: x + 20, clientY: y + 20, bubbles: true, detail: 1 }
+  for (const _ of ['first', 'second']) {
+    document.elementFromPoint(at.clientX, at.clientY)!.dispatchEvent(new MouseEvent('click', at))
+    await nextTick()
+  }
   expect(currentRoute()).toBe('/form')
   vi.restoreAllMocks()
 })
@@ -239,4 +245,13 @@ test('a page that fails as it is left does not keep the next one from opening', 
   openPage('/form')
   await seen('form')
   vi.restoreAllMocks()
+})
+
+test('whoever leaves a step on the last page stays in the app', async () => {
+  const onGivenUp = vi.fn()
+  lockPage({ writes: true, onGivenUp })
+  pressBack()
+  await screen.getByRole('button', { name: '离开' }).click()
+  await vi.waitFor(() => expect(onGivenUp).toHaveBeenCalledOnce())
+  expect(leaveApp).not.toHaveBeenCalled()
 })

@@ -73,7 +73,7 @@ export async function checkPersonnelBill(page: PersonnelPage) {
     if (goesOn === undefined) return
     if (goesOn) return openPage(page, { id: draft.id })
     // The server discards whatever is saved by then: a form that opens meanwhile could lose its bill.
-    await patiently(discard({ employeeId: getUserInfo().empId }), undefined, 0).catch(console.warn)
+    await patiently(discard({ employeeId: getUserInfo().empId }), undefined, 0)
     if (currentRoute() === '/pages/home/home') openPage(page)
   }
 }
