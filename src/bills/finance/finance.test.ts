@@ -207,17 +207,23 @@ test.each<[string, (bill: Deposit) => void, Partial<Deposit>]>([
   expect(bill).toMatchObject({ relDepositBill: '', originPaymentAmount: '', ...left })
 })
 
-test('a progress payment goes to its payee’s account, unless it is paid in cash', () => {
+test('a progress payment goes to its payee’s account, unless it is paid in cash', async () => {
+  await stage(() => undefined)
   const bill = new ProgressPayment()
   const { constructInfo: side } = bill
-  const { payee, applyPayMode } = useProgressChoices(bill, {} as Paid)
-  side.payeeName = 's'
-  payee.onRead([{ id: 's', bankName: '徽商银行', bankAccountNo: '6201' }])
-  for (const [mode, account] of Object.entries({ 1: '6201', 2: '' })) {
-    side.payMode = mode
-    applyPayMode()
-    expect(side.accountNo).toBe(account)
-  }
+  Object.assign(side, { payMode: '1', payeeName: 's', bankName: '徽商银行', accountNo: '6201' })
+  const options = useProgressChoices(bill, {} as Paid).payMode
+  const pay = (value: string) =>
+    takeChoice({ record: side, name: 'payMode', options }, { value, picked: { value, text: '' } })
+
+  await pay('2')
+  expect(side.accountNo).toBe('')
+  await control('refuse', 'erpPurchaseSupplier/queryById')
+  await expect(pay('1')).rejects.toThrow()
+  expect(side.payMode).toBe('2')
+  await answer('erpPurchaseSupplier/queryById', { id: 's', bankName: '徽商银行', bankAccountNo: '6201' })
+  await pay('1')
+  expect(side).toMatchObject({ payMode: '1', bankName: '徽商银行', accountNo: '6201' })
 })
 
 test.each([

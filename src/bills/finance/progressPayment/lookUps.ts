@@ -1,6 +1,7 @@
-import { erpFinanceProjectProgressPaymentApplicationBillApi as api } from '@/api'
+import { erpFinanceProjectProgressPaymentApplicationBillApi as api, erpPurchaseSupplierId } from '@/api'
 import { need } from '@/api/request'
 import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
+import type { SupplierRecord } from '@/qx-components/pickers/customers'
 import type { Paid } from './figures'
 import type { ProgressPayment } from './progressPayment'
 
@@ -44,3 +45,6 @@ export async function readPayContract(contract: Contract) {
   ])
   return { paid, invoiced, amount }
 }
+
+export const readPayee = async (id?: string | null) =>
+  id ? need(await erpPurchaseSupplierId<SupplierRecord | null>({ id })) : undefined

@@ -4,10 +4,11 @@ import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
 import type { SupplierRecord } from '@/qx-components/pickers/customers'
 import type { ProjectRecord } from '@/qx-components/pickers/projects'
 import { is } from '@/utils/codes'
+import type { DictItem } from '@/utils/dictionaries'
 import { isEmpty } from '@/utils/isEmpty'
 import { minus, money, type Amount } from '@/utils/money'
 import { paymentFigures, rate, type Paid } from './figures'
-import { readContractAmount, readPayContract, readProjectPaid } from './lookUps'
+import { readContractAmount, readPayContract, readPayee, readProjectPaid } from './lookUps'
 import type { ProgressPayment } from './progressPayment'
 
 type Choice<Picked, Read extends (...args: never[]) => unknown> = ChoiceOptions<
@@ -105,12 +106,13 @@ export function useProgressChoices(bill: ProgressPayment, paid: Paid) {
     },
   }
 
-  let payee: Partial<SupplierRecord> | undefined
   /** Cash goes to no account. */
-  function takeAccount() {
-    const isCash = is(side.payMode, 2)
-    if (!isCash && payee?.id !== side.payeeName) return
-    take(side, isCash ? undefined : payee, ['bankName'], { accountNo: 'bankAccountNo' })
+  const takeAccount = (payee?: Partial<SupplierRecord> | null) =>
+    take(side, is(side.payMode, 2) ? undefined : payee, ['bankName'], { accountNo: 'bankAccountNo' })
+
+  const payMode: Choice<DictItem, typeof readPayee> = {
+    brings: ({ value }) => (is(value, 2) ? undefined : readPayee(side.payeeName)),
+    onPick: (_mode, payee) => takeAccount(payee),
   }
 
   return {
@@ -121,14 +123,7 @@ export function useProgressChoices(bill: ProgressPayment, paid: Paid) {
     project,
     receivableContracts,
     payContract,
-    applyPayMode: takeAccount,
-    payee: {
-      onPick(supplier: Partial<SupplierRecord>) {
-        payee = supplier
-        takeAccount()
-      },
-      // A bill that was stored with cash has the payee's account from here.
-      onRead: ([supplier]: SupplierRecord[]) => void (payee = supplier ?? payee),
-    },
+    payMode,
+    takePayee: takeAccount,
   }
 }
