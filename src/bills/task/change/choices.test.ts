@@ -70,14 +70,15 @@ test("the task's own team, and its own template, bring back what the task has", 
   })
 })
 
-test('another category, chosen before the hand-over, survives its end', async () => {
+test('the category, words and files from before the hand-over survive its end', async () => {
   const { bill, choices, choose } = form()
   await choose(running(1))
   const { productTeam } = bill
-  assign(bill, { categoryCode: 'B0102' })
+  assign(bill, { categoryCode: 'B0102', instruction: '调整分工', taskFile: 'task/说明.pdf' })
   for (const id of ['another', productTeam])
     await takeChoice({ record: bill, name: 'productTeam', options: choices.teamChoice }, { value: id, picked: { id } })
   expect(bill).toMatchObject({ categoryCode: 'B0102', approvalLevel: '', executeDepart: expect.stringMatching(/./) })
+  expect(bill).toMatchObject({ instruction: '调整分工', taskFile: 'task/说明.pdf' })
 })
 
 test.each(['queryMemberList', 'queryTaskNodeList', 'queryPaymentList'])('no task without its %s', async list => {

@@ -113,6 +113,9 @@ const choice = <Picked, Brought>(options: ChoiceOptions<Picked, Brought>) => opt
 
 /** What project, task, category, team, leader and template bring into the applicant's form. */
 export function useChoices(bill: TaskChangeBill) {
+  /** What the applicant has said and attached: another team takes it away, and the task's own brings it back. */
+  let words: Partial<TaskChangeBill> = {}
+
   return {
     isChangeProductTeam: computed(() => handsOver(bill)),
     category: useCategory(() => bill.categoryCode),
@@ -130,7 +133,11 @@ export function useChoices(bill: TaskChangeBill) {
 
     taskChoice: choice({
       brings: (task: Partial<ProjectTaskRow>) => readTask(bill.projectId, task),
-      onPick: (task, carried) => (carried ? takeTask(bill, task, carried) : dropTask(bill)),
+      onPick(task, carried) {
+        words = {}
+        if (carried) takeTask(bill, task, carried)
+        else dropTask(bill)
+      },
     }),
 
     categoryChoice: choice({
@@ -142,9 +149,12 @@ export function useChoices(bill: TaskChangeBill) {
     teamChoice: choice({
       brings: ({ id }: Partial<TeamRecord>) => (id && id === bill.oldProductTeam ? readOwnTask(bill) : undefined),
       onPick(team, own) {
+        const { categoryCode, categoryName, instruction, taskFile } = bill
+        words = { ...words, ...(instruction && { instruction }), ...(taskFile && { taskFile }) }
         if (own) {
-          const { categoryCode, categoryName } = bill
           takeTask(bill, own.task, own.carried)
+          assign(bill, words)
+          words = {}
           if (own.hours !== undefined) takeCategory(bill, { categoryCode, categoryName }, own.hours)
           return
         }
