@@ -5,13 +5,7 @@ type Faults = Record<string, readonly string[]>
 /** It must be chosen anew before the bill can be submitted, and the next one brings its own. */
 const replaced: Faults = {
   '/pages/contract/ErpOmcContractBorrowManagerForm': ['合同名称: contractName'],
-  '/pages/contract/ErpOmcPayContractManagerForm': [
-    '项目名称: xmbh',
-    '项目名称: bail',
-    '项目名称: calibrationId',
-    '任务编号: qddw',
-    '任务编号: businessCompanyId',
-  ],
+  '/pages/contract/ErpOmcPayContractManagerForm': ['项目名称: xmbh', '项目名称: bail', '项目名称: calibrationId'],
   '/pages/finance/ErpFinanceInvoiceApplicationBillForm': ['合同款项: invoiceExpensesDetails.onInvoiceAmount'],
   '/pages/finance/ErpFinanceLoanBillForm': ['关联项目: projectCode', '关联项目: projectYear'],
   '/pages/finance/ErpFinanceReimbursementBillForm': [

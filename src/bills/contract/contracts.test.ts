@@ -27,7 +27,14 @@ const asItStands = (rows: { id?: unknown }[]) => rows.map(({ id }) => ({ id, fin
 
 test.each<[string, Partial<Contract>, teamName: string, asks: string, payer: 'as it was' | 'its own' | 'none']>([
   ['production without a task', { feeType: '1' }, '环境咨询核算一组', '', 'as it was'],
-  ['production', { feeType: 1, taskId: 'a' }, '环境咨询核算一组', 'taskId feeType teamId', 'its own'],
+  ["production, after another team's task", { feeType: 1, jytd: 'a', taskId: 'a' }, '环境咨询核算一组', '', 'none'],
+  [
+    'a change for production',
+    { lx: 2, feeType: 1, taskId: 'a' },
+    '环境咨询核算一组',
+    'taskId feeType teamId',
+    'its own',
+  ],
   ['research', { feeType: '3', taskId: 'a' }, '环境咨询核算一组', 'feeType teamId', 'its own'],
   ['a team of two companies', { feeType: '2' }, '工程设计核算一组', 'feeType teamId', 'none'],
   ['no fee type', {}, '环境咨询核算一组', '', 'as it was'],
@@ -54,11 +61,16 @@ test.each([
   expect(bill.qddw).toBe(left)
 })
 
-test('a refusal to name the payer changes nothing', async () => {
+test.each([
+  ['', 'chosen by hand'],
+  ['former', ''],
+])('a refusal to name the payer, after the task "%s", leaves "%s"', async (taskId, left) => {
   await stage(() => undefined)
   await control('refuse', 'companyByFeeTypeAndProject')
-  const bill = Object.assign(new PayApplication(), { feeType: '2' })
-  expect(await decidesPayer(bill, 'jytd').brings({ id: 'a' })).toBeUndefined()
+  const bill = Object.assign(new PayApplication(), { feeType: '1', jytd: 'a', taskId, qddw: 'chosen by hand' })
+  const { brings, onPick } = decidesPayer(bill, 'taskId')
+  onPick({}, await brings({ id: 'next' }), true)
+  expect(bill.qddw).toBe(left)
 })
 
 test('an archived pay contract as its change sends it', async () => {

@@ -3,6 +3,7 @@ import { need, unlessRefused } from '@/api/request'
 import { assign } from '@/fields'
 import { is } from '@/utils/codes'
 import type { Contract } from '../contract'
+import { isChange } from '../terms'
 
 /** The company that pays; "" where the applicant must choose. Nothing while it can't be asked, or isn't told. */
 async function readPayingCompany({ feeType, jytd: teamId, taskId }: Partial<Contract>) {
@@ -12,10 +13,16 @@ async function readPayingCompany({ feeType, jytd: teamId, taskId }: Partial<Cont
   return unlessRefused(asked.then(need).then(ids => (ids && !ids.includes(',') ? ids : '')))
 }
 
-/** For the two fields whose choice decides who pays. */
-export const decidesPayer = (bill: Contract, name: 'jytd' | 'taskId') => ({
-  brings: ({ id }: { id?: string }) => readPayingCompany({ ...bill, [name]: id }),
-  onPick(_picked: unknown, company: string | undefined, isOther: boolean) {
-    if (company !== undefined && (isOther || !bill.qddw)) assign(bill, { qddw: company, businessCompanyId: company })
-  },
-})
+/** For the two fields whose choice decides who pays. Where nobody tells, the company of the former choice goes. */
+export function decidesPayer(bill: Contract, name: 'jytd' | 'taskId') {
+  // Another team has other tasks. A change's is the contract's own.
+  const dropped = name === 'jytd' && !isChange(bill) ? { taskId: '' } : {}
+  const nobody = bill[name] ? '' : undefined
+  return {
+    brings: ({ id }: { id?: string }) => readPayingCompany({ ...bill, ...dropped, [name]: id }),
+    onPick(_picked: unknown, company = nobody, isOther: boolean) {
+      assign(bill, dropped)
+      if (company !== undefined && (isOther || !bill.qddw)) assign(bill, { qddw: company, businessCompanyId: company })
+    },
+  }
+}

@@ -1,6 +1,6 @@
 import { erpOmcProjectTaskFinalQueryAllPageList } from '@/api'
 import { SIGN_FILE_HINT } from '@/bills/shared/seal'
-import { assign, fields, section } from '@/fields'
+import { fields, section } from '@/fields'
 import { head, rowList } from '@/frames/form'
 import { companies } from '@/qx-components/pickers/companies'
 import { contracts } from '@/qx-components/pickers/contracts'
@@ -61,18 +61,12 @@ function payerFields(bill: Contract) {
   const changes = isChange(bill)
   const projectId = bill.xmmc ?? ''
   const projectFirst = '请先选择项目'
-  const ofTeam = decidesPayer(bill, 'jytd')
   return [
     f.pick('jytd', '费用所属团队', teams, {
       required: true,
       locked: !projectId && projectFirst,
       query: { isApi: 'paymentContract', tdlx: 3, projectId, proposerDeptId: bill.proposerDeptId },
-      brings: ofTeam.brings,
-      onPick(team, company, isOther) {
-        ofTeam.onPick(team, company, isOther)
-        // Another team has other tasks. A change's is the contract's own.
-        if (!changes) assign(bill, { taskId: '' })
-      },
+      ...decidesPayer(bill, 'jytd'),
     }),
     f.pick('qddw', '付款签订单位', companies, { required: true }),
     hasTask(bill) &&
