@@ -22,8 +22,8 @@ function locked<T>(step: T | Promise<T>, { writes, ...waiting }: Waiting): Promi
  * into. Once the user has left, it never comes back, so that nothing more follows. Whoever gives up waiting has got no
  * answer.
  */
-export const patiently = <T>(step: T | Promise<T>, text: Waiting['text'] = '加载中...', after?: 0) =>
-  locked(step, { text, after: after ?? 300, writes: after === 0 })
+export const patiently = <T>(step: T | Promise<T>, text: Waiting['text'] = '加载中...') =>
+  locked(step, { text, after: 300 })
 
 /** The same for whatever tells the server something: it is said at once, and leaving is asked about. */
 export const writing = <T>(step: T | Promise<T>, text = '正在提交') => locked(step, { text, writes: true })

@@ -1,4 +1,5 @@
-import { defineComponent, h, nextTick, reactive, type Component } from 'vue'
+import { defineComponent, h, reactive, type Component } from 'vue'
+import { doubleTap } from '#tests/doubleTap'
 import { mount } from '#tests/mount'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
@@ -222,20 +223,11 @@ test('after a reload of the third page the address goes back to the first one wi
 })
 
 test('a double tap on the arrow closes one page', async () => {
-  const { matchMedia } = window
-  vi.spyOn(window, 'matchMedia').mockImplementation(query => ({ ...matchMedia(query), matches: false }))
   openPage('/form')
   openPage('/picker')
   await seen('picker')
-  await new Promise(resolve => setTimeout(resolve, 400))
-  const { x, y } = screen.getByRole('button', { name: '返回' }).element().getBoundingClientRect()
-  const at = { clientX: x + 20, clientY: y + 20, bubbles: true, detail: 1 }
-  for (const _ of ['first', 'second']) {
-    document.elementFromPoint(at.clientX, at.clientY)!.dispatchEvent(new MouseEvent('click', at))
-    await nextTick()
-  }
+  await doubleTap(screen.getByRole('button', { name: '返回' }).element())
   expect(currentRoute()).toBe('/form')
-  vi.restoreAllMocks()
 })
 
 test('a page that fails as it is left does not keep the next one from opening', async () => {

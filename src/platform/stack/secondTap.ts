@@ -11,7 +11,7 @@ const isSecond = ({ x, y, timeStamp }: MouseEvent) =>
 /** Only what a tap does is held back: whoever swipes or scrolls there goes on at once. */
 function hold(event: MouseEvent) {
   // A click that no finger has made has no place.
-  if (!event.x && !event.y) return
+  if (!event.detail) return
   if (isSecond(event)) {
     event.preventDefault()
     event.stopImmediatePropagation()

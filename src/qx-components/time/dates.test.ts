@@ -3,6 +3,7 @@ import { reactive } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { fields } from '@/fields'
+import { doubleTap } from '#tests/doubleTap'
 import { stage } from '#tests/stage'
 import { daysOf } from '../calendar/days'
 import { startOf, timeText, type TimeMode } from './formats'
@@ -85,12 +86,7 @@ test('a double tap on "下一步" does not confirm the time that nobody has turn
   await screen.getByRole('button', { name: '截止时间' }).click()
   const next = screen.getByRole('button', { name: '下一步' })
   await expect.element(next).toBeVisible()
-  const { x, y } = next.element().getBoundingClientRect()
-  const click = () => new MouseEvent('click', { bubbles: true, detail: 1, clientX: x + 9, clientY: y + 9 })
-  for (const tap of [click(), click()]) {
-    document.elementFromPoint(x + 9, y + 9)!.dispatchEvent(tap)
-    await new Promise(requestAnimationFrame)
-  }
+  await doubleTap(next.element())
   await expect.element(screen.getByRole('button', { name: '确认' })).toBeVisible()
   expect(bill.deadline).toBe('')
 })

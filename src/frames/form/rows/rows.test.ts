@@ -1,5 +1,6 @@
 import { onMounted, reactive } from 'vue'
 import { signIn } from '#gateway/client'
+import { doubleTap } from '#tests/doubleTap'
 import { stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { expect, test, vi } from 'vitest'
@@ -101,15 +102,7 @@ test('a copy may do without its question', async () => {
 
 test('a double tap removes one row: the next one lies there by then', async () => {
   const { legs } = await show({ ...leg, words: { remove: false } }, stored('汉口', '孝感', '随州'))
-  const bin = button('删除路段1').element()
-  const { x, y } = bin.getBoundingClientRect()
-  const hit = () => document.elementFromPoint(x + 20, y + 20)!
-  await expect.poll(() => bin.contains(hit())).toBe(true)
-  const click = () => new MouseEvent('click', { bubbles: true, detail: 1, clientX: x + 20, clientY: y + 20 })
-  for (const tap of [click(), click()]) {
-    hit().dispatchEvent(tap)
-    await new Promise(requestAnimationFrame)
-  }
+  await doubleTap(button('删除路段1').element())
   expect(legs.map(({ place }) => place)).toEqual(['孝感', '随州'])
 })
 

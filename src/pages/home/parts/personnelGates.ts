@@ -11,7 +11,7 @@ import {
 } from '@/api'
 import { currentRoute, modal, openPage } from '@/platform'
 import { getUserInfo } from '@/store'
-import { patiently } from '@/utils/patiently'
+import { writing } from '@/utils/patiently'
 
 /** How many of the employee's bills of a kind are approved, and how many under way. */
 interface BillStatus {
@@ -73,7 +73,7 @@ export async function checkPersonnelBill(page: PersonnelPage) {
     if (goesOn === undefined) return
     if (goesOn) return openPage(page, { id: draft.id })
     // The server discards whatever is saved by then: a form that opens meanwhile could lose its bill.
-    await patiently(discard({ employeeId: getUserInfo().empId }), undefined, 0)
+    await writing(discard({ employeeId: getUserInfo().empId }), '加载中...')
     if (currentRoute() === '/pages/home/home') openPage(page)
   }
 }
