@@ -12,12 +12,12 @@ import { ownPost } from '../ownFile'
 import type { Handover } from './handover'
 import { handoverLists, resignation, type ResignationBill } from './resignation'
 
-/** The resignation as its applicant opens it: an unsubmitted one. */
+/** The resignation as its applicant opens it: one of those that aren't submitted. */
 export const ownResignation: BillKind<ResignationBill> = {
   ...resignation,
   async read(id) {
     const unsubmitted = await readRows<ResignationBill>(api.info({ employeeId: getUserInfo().empId }))
-    return unsubmitted.find(bill => is(bill.id, id)) ?? unsubmitted[0]
+    return unsubmitted.find(bill => is(bill.id, id))
   },
   lists: {
     employeeTrainingList: async (_id, stored) =>

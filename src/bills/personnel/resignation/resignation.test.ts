@@ -38,14 +38,11 @@ test('a refused look-up is no proof of having no debts', async () => {
   await expect(whyNotLeave(billWith({}))).rejects.toThrow('系统忙')
 })
 
-test.each([
-  ['2', '2'],
-  ['', '1'],
-])('of two drafts "%s" opens %s', async (id, opens) => {
+test('of several drafts the one that was asked for opens', async () => {
   await control('refuse', 'queryTempData', {
     body: { success: true, code: 200, result: { records: [{ id: '1' }, { id: '2' }] } },
   })
-  expect(await ownResignation.read!(id)).toMatchObject({ id: opens })
+  expect(await ownResignation.read!('2')).toMatchObject({ id: '2' })
 })
 
 test.each([
