@@ -7,6 +7,8 @@ import { areas } from './scripts/eslint-areas.js'
 import { codes } from './scripts/eslint-codes.js'
 import { layers } from './scripts/eslint-layers.js'
 
+const pickersDoor = { regex: '^@/qx-components/pickers/', message: 'Take pickers from their index.' }
+
 export default ts.config(
   { ignores: ['dist', 'android', 'ios', 'node_modules', '.cache'] },
   js.configs.recommended,
@@ -32,12 +34,18 @@ export default ts.config(
     ignores: ['**/*.test.ts'],
     rules: { 'house/areas': 'error', 'house/codes': 'error' },
   },
+  { files: ['src/**'], rules: { 'no-restricted-imports': ['error', { patterns: [pickersDoor] }] } },
   {
     files: ['src/frames/detail/**'],
     rules: {
       'no-restricted-imports': [
         'error',
-        { patterns: [{ regex: '(\\.\\.|@/frames)/form\\b', message: 'Forms use details, not the other way round.' }] },
+        {
+          patterns: [
+            pickersDoor,
+            { regex: '(\\.\\.|@/frames)/form\\b', message: 'Forms use details, not the other way round.' },
+          ],
+        },
       ],
     },
   },

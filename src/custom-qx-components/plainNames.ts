@@ -1,6 +1,6 @@
 import { h, type Component, type FunctionalComponent } from 'vue'
 import { pageControl } from '@/qx-components/pickerEngine/makeTags'
-import { persons } from '@/qx-components/pickers/persons'
+import { persons } from '@/qx-components/pickers'
 import QSelectDepartInput from '@/qx-components/tree/qSelectDepartInput.vue'
 import './plainNames.css'
 

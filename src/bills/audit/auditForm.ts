@@ -1,6 +1,7 @@
 import type { VNode } from 'vue'
 import { assign, fields, section, type ChoiceOptions, type Entry, type Maybe, type Verdict } from '@/fields'
-import { billForm, head, type Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import { billForm, head } from '@/frames/form'
 import {
   companiesPopup,
   contractsPopup,

@@ -1,6 +1,7 @@
 import { erpAuditLitigationApi as api } from '@/api'
 import { fields } from '@/fields'
-import type { RowKind, Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import type { RowKind } from '@/frames/form'
 import type { Line } from '@/frames/detail'
 import { money, type Amount } from '@/utils/money'
 import { byHandler, type AuditKind } from './auditBill'

@@ -1,7 +1,7 @@
 import { stage } from '#tests/stage'
 import { describe, expect, test } from 'vitest'
 import { tap } from '#tests/roads/taps'
-import type { BillKind, Shown } from '@/frames/form'
+import type { BillKind, Shown } from '@/frames/bill'
 import { linesOf } from '@/frames/form/rows/linesOf'
 import { archivedTask, projectArchive, type ProjectArchive } from './archive/projectArchive'
 import { Extraction, extraction, ExtractionLine } from './extraction/extraction'

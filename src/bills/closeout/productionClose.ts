@@ -1,5 +1,5 @@
 import { erpProductionCloseApi as api } from '@/api'
-import { billKind } from '@/frames/form'
+import { billKind } from '@/frames/bill'
 import type { TaskLink } from './projectAndTask'
 
 /** People who work on one task in seclusion for a while. */

@@ -1,5 +1,5 @@
 import { attachments, cards, type Line } from '@/frames/detail'
-import type { Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
 import { is } from '@/utils/codes'
 import type { Contract } from './contract'
 import type { Party, Payment, TaskShare } from './rows'

@@ -1,6 +1,6 @@
 import { unlessRefused } from '@/api/request'
 import { STAFF, TEAMS } from '@/bills/shared/tableDicts'
-import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
+import type { ProjectTaskRow } from '@/qx-components/pickers'
 import { dictItems, filterMultiDictText } from '@/utils/dictionaries'
 import type { TaskShare } from './rows'
 

@@ -1,7 +1,8 @@
 import { erpFinanceRepaymentSlipApi as api } from '@/api'
 import { datedTitle } from '@/bills/shared/datedTitle'
 import { teamAlias } from '@/bills/shared/titleNames'
-import { BillHead, billKind, clientRowId, numberForApplicant } from '@/frames/form'
+import { BillHead, billKind, numberForApplicant } from '@/frames/bill'
+import { clientRowId } from '@/frames/form'
 import { sum } from '@/utils/money'
 import { ALL_ROWS } from '@/utils/paging'
 

@@ -1,7 +1,7 @@
 import { isPositive } from '@/bills/shared/amounts'
 import { assign, fields } from '@/fields'
 import type { RowKind } from '@/frames/form'
-import { loanBills, type LoanBill } from '@/qx-components/pickers/financeBills'
+import { loanBills, type LoanBill } from '@/qx-components/pickers'
 import { getUserInfo } from '@/store'
 import { big } from '@/utils/money'
 import { balanceOf } from './loan/loan'

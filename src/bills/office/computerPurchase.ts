@@ -1,7 +1,8 @@
 import { erpComputerPurchaseApi as api } from '@/api'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { fields } from '@/fields'
-import { BillHead, billKind, sharedNumber, type RowKind } from '@/frames/form'
+import { BillHead, billKind, sharedNumber } from '@/frames/bill'
+import type { RowKind } from '@/frames/form'
 import { is, type Code } from '@/utils/codes'
 import { ALL_ROWS } from '@/utils/paging'
 

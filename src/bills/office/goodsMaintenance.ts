@@ -1,6 +1,6 @@
 import { erpGoodsMaintenanceApi as api } from '@/api'
 import { numberedTitleWith } from '@/bills/shared/numberedTitle'
-import { BillHead, billKind, sharedNumber } from '@/frames/form'
+import { BillHead, billKind, sharedNumber } from '@/frames/bill'
 
 class GoodsMaintenance extends BillHead {
   teamId = ''

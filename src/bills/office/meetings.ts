@@ -1,6 +1,6 @@
 import { meetingApi } from '@/api'
 import { need, readRows, said } from '@/api/request'
-import type { Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
 import { openPage } from '@/platform'
 import { getUserInfo } from '@/store'
 import { is, type Code } from '@/utils/codes'

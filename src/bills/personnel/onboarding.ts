@@ -1,5 +1,5 @@
 import { addEntryPerson, editEntryPerson, queryByIdEntryPerson } from '@/api'
-import { billKind } from '@/frames/form'
+import { billKind } from '@/frames/bill'
 import { is } from '@/utils/codes'
 import { money, times } from '@/utils/money'
 

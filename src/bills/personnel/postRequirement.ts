@@ -1,7 +1,8 @@
 import { erpHrPostRequirementBillApi as api } from '@/api'
 import { unlessRefused } from '@/api/request'
 import { DEPARTMENTS } from '@/bills/shared/tableDicts'
-import { Bill, billKind, clientRowId } from '@/frames/form'
+import { Bill, billKind } from '@/frames/bill'
+import { clientRowId } from '@/frames/form'
 import { getUserInfo } from '@/store'
 import { dictItems, filterMultiDictText } from '@/utils/dictionaries'
 

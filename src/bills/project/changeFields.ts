@@ -1,5 +1,5 @@
 import { fields, type ChoiceOptions, type TypedOptions } from '@/fields'
-import { projects, type ProjectRecord } from '@/qx-components/pickers/projects'
+import { projects, type ProjectRecord } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import type { DictItem } from '@/utils/dictionaries'
 import type { ProjectBill } from './projectApply'

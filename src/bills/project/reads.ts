@@ -10,7 +10,7 @@ import {
 import { allRowsOf, need, readAllRows, REFUSED, rowsOf, type Envelope, type PageResult } from '@/api/request'
 import { orNothing } from '@/bills/shared/refusals'
 import { lookUp } from '@/frames/form'
-import type { ProjectRecord } from '@/qx-components/pickers/projects'
+import type { ProjectRecord } from '@/qx-components/pickers'
 import type { DictItem } from '@/utils/dictionaries'
 import type { Amount } from '@/utils/money'
 import { ALL_ROWS } from '@/utils/paging'

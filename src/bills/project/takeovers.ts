@@ -1,7 +1,6 @@
 import { teamEntryOf } from '@/bills/shared/project'
 import { assign, take } from '@/fields/entries'
-import type { ProjectRecord } from '@/qx-components/pickers/projects'
-import type { ArchivedTenderRecord } from '@/qx-components/pickers/tenders'
+import type { ProjectRecord, ArchivedTenderRecord } from '@/qx-components/pickers'
 import { is, type Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 import { capitalsOf, notBelowZero } from './entering'

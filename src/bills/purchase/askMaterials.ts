@@ -1,6 +1,6 @@
 import { assign, fields, type FieldOptions } from '@/fields'
 import { askFields } from '@/frames/form'
-import { materials, type MaterialRecord } from '@/qx-components/pickers/materials'
+import { materials, type MaterialRecord } from '@/qx-components/pickers'
 import { broadCategories, smallCategories } from './choices'
 import { auditedIn } from './material'
 

@@ -1,5 +1,5 @@
 import type { Shown } from '@/frames/bill'
-import type { MaterialRecord } from '@/qx-components/pickers/materials'
+import type { MaterialRecord } from '@/qx-components/pickers'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 

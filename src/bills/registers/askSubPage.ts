@@ -1,5 +1,5 @@
 import { bus, goBack, openPage, usePage, type Query } from '@/platform'
-import { APPTYPE } from '@/qx-components/pickers/suppliers'
+import { APPTYPE } from '@/qx-components/pickers'
 
 /** The pages on which a part of a record is edited, and the event by which each hands it back. */
 const answersBy = {

@@ -11,7 +11,7 @@ import FieldRow, { type Verb } from '@/fields/FieldRow.vue'
 import { named, type Line } from '@/frames/detail'
 import FileList from '@/qx-components/fileList/FileList.vue'
 import { found } from '@/qx-components/pickerEngine/definition'
-import { bankBranches } from '@/qx-components/pickers/banks'
+import { bankBranches } from '@/qx-components/pickers'
 import type { SupplierContactRow } from './supplier'
 
 // What several pages of the registers show or ask alike.

@@ -1,6 +1,7 @@
 import type { VNode } from 'vue'
 import type { Maybe, Verdict } from '@/fields'
-import { plainForm, type At, type Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import { plainForm, type At } from '@/frames/form'
 import { received, useAnswer, type SubPage } from './askSubPage'
 import { underHeader } from './look'
 

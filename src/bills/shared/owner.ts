@@ -1,6 +1,6 @@
 import { erpOmcCustomerManagerContactId } from '@/api'
 import { assign, fields, type Entry, type FieldOptions } from '@/fields'
-import { customers } from '@/qx-components/pickers/customers'
+import { customers } from '@/qx-components/pickers'
 import { orNothing } from './refusals'
 import { contactsOf } from './tableDicts'
 import { isTelephone } from './telephone'

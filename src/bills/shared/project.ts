@@ -1,6 +1,6 @@
 import { erpFinanceProjectDepositBillqueryByEntity, erpOmcProjectId } from '@/api'
 import { need, unlessRefused } from '@/api/request'
-import type { ProjectRecord } from '@/qx-components/pickers/projects'
+import type { ProjectRecord } from '@/qx-components/pickers'
 import type { Amount } from '@/utils/money'
 
 // What bills take from their project.

@@ -1,5 +1,5 @@
 import { assign, fields, type Entry, type FieldOptions } from '@/fields'
-import { teams } from '@/qx-components/pickers/teams'
+import { teams } from '@/qx-components/pickers'
 
 /** "经营团队". The bill follows it to its company. */
 export const businessTeam = <M extends { businessCompanyId?: string | null }>(

@@ -1,6 +1,6 @@
 import { teamEntryOf } from '@/bills/shared/project'
 import { take } from '@/fields'
-import type { ProjectRecord } from '@/qx-components/pickers/projects'
+import type { ProjectRecord } from '@/qx-components/pickers'
 import type { Distribution, TaskBill } from './taskDistribution'
 
 // What a bill copies from its project and its task.

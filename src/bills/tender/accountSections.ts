@@ -1,6 +1,7 @@
 import { isMobile } from '@/bills/shared/telephone'
 import { assign, fields, section } from '@/fields'
-import { head, type Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import { head } from '@/frames/form'
 import { persons, platformAccounts } from '@/qx-components/pickers'
 import { fromAccount, isCancel, isChange, type PlatformAccountBill } from './platformAccount'
 

@@ -1,6 +1,6 @@
 import { countSignedContracts } from '@/api'
 import { take } from '@/fields/entries'
-import type { ArchivedTenderRecord } from '@/qx-components/pickers/tenders'
+import type { ArchivedTenderRecord } from '@/qx-components/pickers'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 

@@ -7,8 +7,7 @@ import { businessTeam } from '@/bills/shared/team'
 import { isTelephone } from '@/bills/shared/telephone'
 import { assign, fields, type FieldOptions } from '@/fields'
 import { lookUp } from '@/frames/form'
-import { persons } from '@/qx-components/pickers/persons'
-import { tenders } from '@/qx-components/pickers/tenders'
+import { persons, tenders } from '@/qx-components/pickers'
 import type { Archived, ArchivedBid, Bid } from './bid'
 
 export const HEAD = { time: '日期', order: ['number', 'time', 'applicant', 'department'] } as const

@@ -1,5 +1,5 @@
 import { place, type Line } from '@/frames/detail'
-import type { Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
 import type { ArchivedBid, Bid } from './bid'
 
 export const projectLines = (bill: Shown<Bid>): Line[] => [

@@ -1,6 +1,7 @@
 import { businessTeam } from '@/bills/shared/team'
 import { fields, section } from '@/fields'
-import { head, nodeEdit, rowList, type RowKind, type Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import { head, nodeEdit, rowList, type RowKind } from '@/frames/form'
 import { persons } from '@/qx-components/pickers'
 import { HEAD, RESEARCHERS } from './bidFields'
 import { askedAt, openedBy, type Opens } from './nodes'

@@ -1,6 +1,7 @@
 import { businessTeam } from '@/bills/shared/team'
 import { assign, fields, section } from '@/fields'
-import { head, nodeEdit, rowList, type Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import { head, nodeEdit, rowList } from '@/frames/form'
 import { companies, persons, type PersonRecord } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { lastFirst } from '@/utils/keys'

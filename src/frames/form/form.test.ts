@@ -10,18 +10,8 @@ import { pageFiles } from '@/pages'
 import { currentRoute, goBack, openPage, pressBack } from '@/platform'
 import { getUserInfo } from '@/store'
 import { openBill, type TaskListItem } from '../tasks'
-import {
-  BillHead,
-  billForm,
-  billKind,
-  numberForApplicant,
-  clientRowId,
-  head,
-  nodeEdit,
-  rowList,
-  type RowKind,
-  type Shown,
-} from '.'
+import { BillHead, billKind, numberForApplicant, type Shown } from '../bill'
+import { billForm, clientRowId, head, nodeEdit, rowList, type RowKind } from '.'
 
 const trips = '/api/erp/tests/trip'
 

@@ -1,14 +1,4 @@
 export type { At } from '../at'
-export {
-  Bill,
-  BillHead,
-  billKind,
-  numberForApplicant,
-  sharedNumber,
-  type BillKind,
-  type Shown,
-  type Step,
-} from '../bill'
 export { useEnd, useLeave } from '../start'
 export { billForm } from './billForm'
 export { head, headEntry } from './head'

@@ -10,8 +10,8 @@ import { pageFiles } from '@/pages'
 import { currentRoute, goBack, modal, openPage } from '@/platform'
 import { getUserInfo } from '@/store'
 import { openBill } from '../tasks'
-import { Bill, billForm, billKind, head, lookUp, nodeEdit, plainForm, sharedNumber, useEnd, useSaving } from '.'
-import type { Path, Shown } from '.'
+import { Bill, billKind, sharedNumber, type Shown } from '../bill'
+import { billForm, head, lookUp, nodeEdit, plainForm, useEnd, useSaving, type Path } from '.'
 
 const url = '/api/erp/tests/visit'
 

@@ -2,8 +2,7 @@ import { teamCut } from '@/bills/finance/teamCut'
 import { useTeamCut } from '@/bills/finance/useTeamCut'
 import { fields, section } from '@/fields'
 import { billForm, head } from '@/frames/form'
-import { teamsPopup } from '@/qx-components/pickers'
-import { projects } from '@/qx-components/pickers/projects'
+import { teamsPopup, projects } from '@/qx-components/pickers'
 import { isEmpty } from '@/utils/isEmpty'
 
 export default billForm(teamCut, {

@@ -1,7 +1,7 @@
 import { olderLine, olderRequisition } from '@/bills/purchase/warehouse/olderRequisition'
 import { fields, section } from '@/fields'
 import { billForm, head, rowList } from '@/frames/form'
-import { teams } from '@/qx-components/pickers/teams'
+import { teams } from '@/qx-components/pickers'
 
 export default billForm(olderRequisition, {
   sections(bill) {

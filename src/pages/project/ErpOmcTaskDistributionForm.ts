@@ -11,7 +11,8 @@ import { paymentsOfTask, type Member } from '@/bills/task/taskDistribution'
 import { categoryFields, fixed, foldedRows } from '@/bills/task/taskFields'
 import { fields, section } from '@/fields'
 import { named } from '@/frames/detail'
-import { billForm, type Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import { billForm } from '@/frames/form'
 import { persons, personsPopup, progressTemplates } from '@/qx-components/pickers'
 
 const nodeName = (row: { nodeName?: string | null }) => row.nodeName

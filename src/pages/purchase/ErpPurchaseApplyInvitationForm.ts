@@ -3,7 +3,7 @@ import { applicationFields } from '@/bills/purchase/application/applicationField
 import { purchaseLine } from '@/bills/purchase/application/purchaseLine'
 import { assign, fields, section } from '@/fields'
 import { billForm, head, rowList } from '@/frames/form'
-import { projects } from '@/qx-components/pickers/projects'
+import { projects } from '@/qx-components/pickers'
 
 export default billForm(tenderPurchase, {
   setup: bill => ({ line: purchaseLine(bill, { isTender: true }) }),

@@ -6,7 +6,7 @@ import { completeBudgets, dropLinks, linkRow } from '@/bills/purchase/calibratio
 import { orNothing } from '@/bills/shared/refusals'
 import { fields, section } from '@/fields'
 import { billForm, head, lookUp, mayEmpty, rowList } from '@/frames/form'
-import { teams } from '@/qx-components/pickers/teams'
+import { teams } from '@/qx-components/pickers'
 import { tellRefusal } from '@/utils/tellRefusal'
 
 const readCategories = () => orNothing(erpPurchaseCategoryList())

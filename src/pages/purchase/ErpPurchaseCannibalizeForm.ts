@@ -10,7 +10,7 @@ import {
 import { assign, fields, section } from '@/fields'
 import { billForm, head, mayEmpty, rowList } from '@/frames/form'
 import { toast } from '@/platform'
-import { teams } from '@/qx-components/pickers/teams'
+import { teams } from '@/qx-components/pickers'
 
 export default billForm(transfer, {
   sections(bill) {

@@ -6,7 +6,7 @@ import { registerList } from '@/bills/registers/registerList'
 import { AUDITED, TO_SUBMIT } from '@/bills/registers/rules'
 import type { Supplier } from '@/bills/registers/supplier'
 import { fields } from '@/fields'
-import { persons } from '@/qx-components/pickers/persons'
+import { persons } from '@/qx-components/pickers'
 
 class Filter {
   proposer = ''

@@ -1,7 +1,7 @@
 import { checkRequisition, requisition, requisitionLine } from '@/bills/purchase/warehouse/requisition'
 import { fields, section } from '@/fields'
 import { billForm, head, rowList } from '@/frames/form'
-import { teams } from '@/qx-components/pickers/teams'
+import { teams } from '@/qx-components/pickers'
 
 export default billForm(requisition, {
   sections(bill) {

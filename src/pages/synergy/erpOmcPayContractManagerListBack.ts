@@ -4,7 +4,8 @@ import { administratorSections } from '@/bills/contract/pay/administratorSection
 import { checkAtAdministrator } from '@/bills/contract/pay/checks'
 import { payDetail } from '@/bills/contract/pay/pay'
 import { useCrossEntity } from '@/bills/contract/useCrossEntity'
-import { billKind, nodeEdit } from '@/frames/form'
+import { billKind } from '@/frames/bill'
+import { nodeEdit } from '@/frames/form'
 import { is } from '@/utils/codes'
 
 const contract = billKind<SplitContract>({

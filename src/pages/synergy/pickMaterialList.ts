@@ -5,7 +5,7 @@ import { goBack, usePage } from '@/platform'
 import { found, picker } from '@/qx-components/pickerEngine/definition'
 import PickerPanel from '@/qx-components/pickerEngine/PickerPanel.vue'
 import type { Picked } from '@/qx-components/pickerEngine/pickRecords'
-import { categoriesOf, type MaterialRecord } from '@/qx-components/pickers/materials'
+import { categoriesOf, type MaterialRecord } from '@/qx-components/pickers'
 
 const def = picker<MaterialRecord, { provisionSmall?: string }>({
   query: {},

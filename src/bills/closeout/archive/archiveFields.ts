@@ -1,6 +1,7 @@
 import { fields, section } from '@/fields'
 import type { Line } from '@/frames/detail'
-import { head, type RowKind, type Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import { head, type RowKind } from '@/frames/form'
 import { companiesPopup, persons, personsPopup, teams } from '@/qx-components/pickers'
 import { is, type Code } from '@/utils/codes'
 import { isEmpty } from '@/utils/isEmpty'

@@ -1,6 +1,6 @@
 import { erpHrPerformanceExtractDataList } from '@/api'
 import { attachments, cards, lines, type Line } from '@/frames/detail'
-import type { Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
 import { FIRST_HUNDRED } from '@/utils/paging'
 import { extraction, type Extraction, type ExtractionLine } from './extraction'
 

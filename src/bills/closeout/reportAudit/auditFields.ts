@@ -1,6 +1,7 @@
 import { taskTypeOf } from '@/bills/shared/taskType'
 import { fields, section } from '@/fields'
-import { head, type Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import { head } from '@/frames/form'
 import { companies, persons, teams } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import type { ReportAudit } from './reportAudit'

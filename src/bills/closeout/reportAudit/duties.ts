@@ -1,6 +1,7 @@
 import { firstObjection, hasTwice } from '@/bills/shared/checks'
 import type { Verdict } from '@/fields'
-import { billKind, type At, type Path } from '@/frames/form'
+import { billKind } from '@/frames/bill'
+import type { At, Path } from '@/frames/form'
 import { isEmpty } from '@/utils/isEmpty'
 import { reportAudit, ReportAudit } from './reportAudit'
 import { FEES, PERSON, Reviewer, type ReviewerRules } from './reviewer'

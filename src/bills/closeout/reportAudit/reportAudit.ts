@@ -1,7 +1,7 @@
 import { ownName } from '@/bills/shared/numberedTitle'
 import { taskTypeOf } from '@/bills/shared/taskType'
 import { projectNameOf } from '@/bills/shared/titleNames'
-import { Bill, billKind, sharedNumber } from '@/frames/form'
+import { Bill, billKind, sharedNumber } from '@/frames/bill'
 import type { Code } from '@/utils/codes'
 import { chineseDate } from '@/utils/dates'
 import { Reviewer } from './reviewer'

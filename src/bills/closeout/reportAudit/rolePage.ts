@@ -1,5 +1,6 @@
 import { fields, section } from '@/fields'
-import { nodeEdit, type Path, type Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import { nodeEdit, type Path } from '@/frames/form'
 import { persons, teams } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { chosenFields, headSection, taskFields } from './auditFields'

@@ -1,6 +1,6 @@
 import { listContractFinalTaskByProjectId } from '@/api'
 import { assign, take } from '@/fields'
-import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
+import type { ArchivedContractRecord } from '@/qx-components/pickers'
 import type { SplitContract } from '../contract'
 import { followSeal } from '../sealFields'
 import { fromArchive, readArchived, takeOver, type Copied } from '../takeOver'

@@ -1,6 +1,6 @@
 import { applicantLines } from '@/bills/shared/applicantLines'
 import { attachments, cards, lines, type Line } from '@/frames/detail'
-import type { Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
 import { is } from '@/utils/codes'
 import type { SplitContract } from '../contract'
 import {

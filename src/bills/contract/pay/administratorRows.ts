@@ -1,7 +1,7 @@
 import { isTelephone } from '@/bills/shared/telephone'
 import { assign, fields } from '@/fields'
 import type { RowKind } from '@/frames/form'
-import { companies } from '@/qx-components/pickers/companies'
+import { companies } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { isEmpty } from '@/utils/isEmpty'
 import type { Contract } from '../contract'

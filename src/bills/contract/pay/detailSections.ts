@@ -1,7 +1,7 @@
 import { applicantLines } from '@/bills/shared/applicantLines'
 import { SIGN_FILE_HINT } from '@/bills/shared/seal'
 import { attachments, cards, lines, type Late, type Line } from '@/frames/detail'
-import type { Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
 import { is } from '@/utils/codes'
 import type { Contract, SplitContract } from '../contract'
 import {

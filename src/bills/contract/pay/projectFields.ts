@@ -1,13 +1,13 @@
 import { ownerFields } from '@/bills/shared/owner'
 import { fields } from '@/fields'
-import { companies } from '@/qx-components/pickers/companies'
-import { personsPopup } from '@/qx-components/pickers/persons'
 import {
+  companies,
+  personsPopup,
   calibrations,
   purchaseApplications,
   teamTenderPurchases,
   tenderPurchases,
-} from '@/qx-components/pickers/purchases'
+} from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import type { Contract } from '../contract'
 import { followProvision } from './choices'

@@ -1,6 +1,6 @@
 import { unlessRefused, need } from '@/api/request'
 import { recordsOf, type PickerDef } from '@/qx-components/pickerEngine/definition'
-import { calibrations, purchaseApplications, teamTenderPurchases } from '@/qx-components/pickers/purchases'
+import { calibrations, purchaseApplications, teamTenderPurchases } from '@/qx-components/pickers'
 import type { PurchaseContractRecord } from './purchaseContract'
 
 const byProcurementType: Record<string, { picker: PickerDef; placeholder: string; query?: object } | undefined> = {

@@ -4,7 +4,8 @@ import {
   queryByIdPurchaseContractSuppliesAllList,
 } from '@/api'
 import { assign } from '@/fields'
-import { Bill, billKind, clientRowId } from '@/frames/form'
+import { Bill, billKind } from '@/frames/bill'
+import { clientRowId } from '@/frames/form'
 import { is, type Code } from '@/utils/codes'
 import { sum, type Amount } from '@/utils/money'
 import { ALL_ROWS } from '@/utils/paging'

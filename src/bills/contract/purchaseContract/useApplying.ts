@@ -2,7 +2,7 @@ import { computed, reactive, shallowRef, type ShallowUnwrapRef } from 'vue'
 import { readCompanies } from '@/bills/shared/useTeamCompany'
 import { assign, take } from '@/fields'
 import { lookUp } from '@/frames/form'
-import type { CompanyFileRecord } from '@/qx-components/pickers/companies'
+import type { CompanyFileRecord } from '@/qx-components/pickers'
 import type { PurchaseContractRecord } from './purchaseContract'
 
 type Choice = 'procurementType' | 'signSealWay'

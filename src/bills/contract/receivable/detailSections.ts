@@ -2,7 +2,7 @@ import { h } from 'vue'
 import { applicantLines } from '@/bills/shared/applicantLines'
 import { isByUnit } from '@/bills/shared/pricing'
 import { attachments, cards, lines } from '@/frames/detail'
-import type { Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
 import { is } from '@/utils/codes'
 import {
   CLIENT,

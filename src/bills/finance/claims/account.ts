@@ -1,6 +1,6 @@
 import { erpEmployeeFileQueryFileById, erpPurchaseSupplierId } from '@/api'
 import { need } from '@/api/request'
-import type { SupplierRecord } from '@/qx-components/pickers/customers'
+import type { SupplierRecord } from '@/qx-components/pickers'
 
 /** Where a claim is paid to. It is never typed, only copied from the payee's record. */
 interface Account {

@@ -1,8 +1,7 @@
 import { unlessRefused } from '@/api/request'
 import { named, type Value } from '@/frames/detail'
 import { lookedUp } from '@/qx-components/lookedUp/lookedUp'
-import { customersPopup } from '@/qx-components/pickers/customers'
-import { depositBills, loanBills, paymentSlips } from '@/qx-components/pickers/financeBills'
+import { customersPopup, depositBills, loanBills, paymentSlips } from '@/qx-components/pickers'
 import { is, type Code } from '@/utils/codes'
 import { readEmployee } from './account'
 

@@ -1,6 +1,7 @@
 import { assign, fields, take } from '@/fields'
 import { coded } from '@/frames/detail'
-import type { RowKind, Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import type { RowKind } from '@/frames/form'
 import { contracts, paymentNodes, projects, teams } from '@/qx-components/pickers'
 import { claimLines } from './claimLines'
 import { checkClaimRow, unreturnedOf } from './claimRules'

@@ -1,5 +1,6 @@
 import { assign, fields, take } from '@/fields'
-import type { RowKind, Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import type { RowKind } from '@/frames/form'
 import { contractsPopup, paymentNodesPopup, personsPopup, projectsPopup, teamsPopup } from '@/qx-components/pickers'
 import { InvoiceExpenseRow, type InvoiceApplication } from './invoice'
 import { expenseLines } from './invoiceLines'

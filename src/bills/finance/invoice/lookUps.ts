@@ -4,8 +4,7 @@ import {
   querySupplierByIds,
 } from '@/api'
 import { need, readRows, rowsOf, type PageResult } from '@/api/request'
-import type { SupplierRecord } from '@/qx-components/pickers/customers'
-import type { PaymentNodeRecord } from '@/qx-components/pickers/paymentNodes'
+import type { SupplierRecord, PaymentNodeRecord } from '@/qx-components/pickers'
 import { tableDict } from '@/utils/dictionaries'
 import { keysOf } from '@/utils/keys'
 import { minus, money } from '@/utils/money'

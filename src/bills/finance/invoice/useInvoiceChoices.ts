@@ -1,7 +1,7 @@
 import { assign, take, type ChoiceOptions } from '@/fields'
 import { mayEmpty, type RowKind } from '@/frames/form'
 import { toast } from '@/platform'
-import type { SupplierRecord } from '@/qx-components/pickers/customers'
+import type { SupplierRecord } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import type { DictItem } from '@/utils/dictionaries'
 import { money, sum, type Amount } from '@/utils/money'

@@ -1,5 +1,5 @@
 import { areThere } from '@/bills/shared/amounts'
-import type { ReimbursementBill } from '@/qx-components/pickers/financeBills'
+import type { ReimbursementBill } from '@/qx-components/pickers'
 import { minus, money, plus } from '@/utils/money'
 import type { PaymentSlipFeeRow } from './paymentSlip'
 

@@ -3,12 +3,16 @@ import { need } from '@/api/request'
 import { isPlain, isPositive } from '@/bills/shared/amounts'
 import { assign, fields, take } from '@/fields'
 import { coded, named, type Line } from '@/frames/detail'
-import type { RowKind, Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import type { RowKind } from '@/frames/form'
 import { lookedUp } from '@/qx-components/lookedUp/lookedUp'
-import { contractsPopup } from '@/qx-components/pickers/contracts'
-import { reimbursementBills } from '@/qx-components/pickers/financeBills'
-import { projectsPopup } from '@/qx-components/pickers/projects'
-import { purchaseContracts, type PurchaseContract } from '@/qx-components/pickers/purchases'
+import {
+  contractsPopup,
+  reimbursementBills,
+  projectsPopup,
+  purchaseContracts,
+  type PurchaseContract,
+} from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { keysOf } from '@/utils/keys'
 import { money, sum } from '@/utils/money'

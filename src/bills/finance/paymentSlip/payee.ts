@@ -1,6 +1,6 @@
 import { erpFinancePaymentSlipApi as api } from '@/api'
 import { need, readRows } from '@/api/request'
-import type { SupplierRecord } from '@/qx-components/pickers/customers'
+import type { SupplierRecord } from '@/qx-components/pickers'
 import { is, type Code } from '@/utils/codes'
 import { keysOf } from '@/utils/keys'
 import type { PaymentSlip, PaymentSlipFeeRow } from './paymentSlip'

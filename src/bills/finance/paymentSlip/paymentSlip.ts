@@ -1,7 +1,8 @@
 import { erpFinancePaymentSlipApi as api } from '@/api'
 import { datedTitle } from '@/bills/shared/datedTitle'
 import { teamAlias } from '@/bills/shared/titleNames'
-import { BillHead, billKind, clientRowId, numberForApplicant } from '@/frames/form'
+import { BillHead, billKind, numberForApplicant } from '@/frames/bill'
+import { clientRowId } from '@/frames/form'
 import { is, type Code } from '@/utils/codes'
 import { big, type Amount } from '@/utils/money'
 

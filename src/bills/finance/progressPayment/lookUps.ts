@@ -1,7 +1,6 @@
 import { erpFinanceProjectProgressPaymentApplicationBillApi as api, erpPurchaseSupplierId } from '@/api'
 import { need } from '@/api/request'
-import type { ArchivedContractRecord } from '@/qx-components/pickers/contracts'
-import type { SupplierRecord } from '@/qx-components/pickers/customers'
+import type { ArchivedContractRecord, SupplierRecord } from '@/qx-components/pickers'
 import type { Paid } from './figures'
 import type { ProgressPayment } from './progressPayment'
 

@@ -2,7 +2,8 @@ import { addCarMaintenance, editCarMaintenance, getChildrenListCarMaintenance, q
 import { numberedTitle } from '@/bills/shared/numberedTitle'
 import { fields } from '@/fields'
 import type { Line } from '@/frames/detail'
-import { Bill, billKind, sharedNumber, type RowKind } from '@/frames/form'
+import { Bill, billKind, sharedNumber } from '@/frames/bill'
+import type { RowKind } from '@/frames/form'
 import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
 
 class Repair {

@@ -2,7 +2,7 @@ import { erpCarSubsidyApi as api } from '@/api'
 import { need, Refusal } from '@/api/request'
 import { currentPost } from '@/bills/shared/currentPost'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
-import { BillHead, billKind, sharedNumber } from '@/frames/form'
+import { BillHead, billKind, sharedNumber } from '@/frames/bill'
 import { toast } from '@/platform'
 import { getUserInfo } from '@/store'
 

@@ -1,7 +1,7 @@
 import { erpCarUsingApi as api } from '@/api'
 import { need } from '@/api/request'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
-import { Bill, billKind, sharedNumber, type Shown } from '@/frames/form'
+import { Bill, billKind, sharedNumber, type Shown } from '@/frames/bill'
 import type { Code } from '@/utils/codes'
 import { thisMinute } from '@/utils/dates'
 

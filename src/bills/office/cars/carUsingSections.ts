@@ -1,5 +1,6 @@
 import { assign, fields, own, section } from '@/fields'
-import { head, type Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import { head } from '@/frames/form'
 import { personsPopup, projectsPopup, teams } from '@/qx-components/pickers'
 import CarField from './CarField.vue'
 import type { CarUsingBill } from './carUsing'

@@ -1,6 +1,6 @@
 import { addSealAuth, editSealAuth, queryByIdQualification } from '@/api'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
-import { billKind, sharedNumber } from '@/frames/form'
+import { billKind, sharedNumber } from '@/frames/bill'
 import type { Code } from '@/utils/codes'
 import { thisMinute } from '@/utils/dates'
 import { SealBill, sealHead } from './sealBill'

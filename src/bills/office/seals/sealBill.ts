@@ -1,6 +1,6 @@
 import { SealCards } from '@/bills/shared/seal'
 import { assign, fields, own } from '@/fields'
-import { Bill, type BillKind } from '@/frames/form'
+import { Bill, type BillKind } from '@/frames/bill'
 import { companies, seals } from '@/qx-components/pickers'
 
 /** A bill about some seals of one company. */

@@ -1,7 +1,7 @@
 import { addSealAptitude, editSealAptitude, queryByIdSealAptitude } from '@/api'
 import { numberedTitleWith } from '@/bills/shared/numberedTitle'
 import { assign } from '@/fields'
-import { billKind, sharedNumber } from '@/frames/form'
+import { billKind, sharedNumber } from '@/frames/bill'
 import { pathOfDepartment } from '@/frames/form/headEntries'
 import { getUserInfo } from '@/store'
 import type { Code } from '@/utils/codes'

@@ -1,6 +1,6 @@
 import { erpHrEmployeeRegularBillApi as api } from '@/api'
 import { ownName } from '@/bills/shared/numberedTitle'
-import { billKind, sharedNumber } from '@/frames/form'
+import { billKind, sharedNumber } from '@/frames/bill'
 import type { ProbationAssessment } from '../assessment/assessment'
 import { ownEntry } from '../ownFile'
 

@@ -1,6 +1,7 @@
 import { fields } from '@/fields'
 import type { Line } from '@/frames/detail'
-import type { RowKind, Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import type { RowKind } from '@/frames/form'
 import { personsPopup } from '@/qx-components/pickers'
 import type { Entries } from '@/qx-components/pickerEngine/definition'
 

@@ -6,7 +6,7 @@ import {
   queryListByEmp,
 } from '@/api'
 import { ownName } from '@/bills/shared/numberedTitle'
-import { billKind, sharedNumber } from '@/frames/form'
+import { billKind, sharedNumber } from '@/frames/bill'
 import { dayOf } from '@/utils/dates'
 import { ALL_ROWS } from '@/utils/paging'
 import { ownEntry } from '../ownFile'

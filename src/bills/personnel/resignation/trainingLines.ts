@@ -1,5 +1,5 @@
 import type { Line } from '@/frames/detail'
-import type { Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
 import { remainingDeduction, type ResignTrainingRow } from './deduction'
 
 /** `service` tells the time of service, which form and detail lay out differently. */

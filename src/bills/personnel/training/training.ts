@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { erpHrTrainingApplyApi as api, erpHrTrainingDetailList } from '@/api'
 import { numberedTitle } from '@/bills/shared/numberedTitle'
-import { Bill, billKind } from '@/frames/form'
+import { Bill, billKind } from '@/frames/bill'
 import { dayText, thisMinute } from '@/utils/dates'
 import { ALL_ROWS } from '@/utils/paging'
 import type { TrainingPersonRow } from './trainees'

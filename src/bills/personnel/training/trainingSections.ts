@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { fields, section } from '@/fields'
-import { head, rowList, type Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import { head, rowList } from '@/frames/form'
 import { teams, trainings } from '@/qx-components/pickers'
 import { personsOf, takeArchive } from './archive'
 import { feeTotalOf, traineeRow } from './trainees'

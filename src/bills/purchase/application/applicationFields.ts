@@ -1,6 +1,6 @@
 import { assign, fields } from '@/fields'
 import { mayEmpty } from '@/frames/form'
-import { teams } from '@/qx-components/pickers/teams'
+import { teams } from '@/qx-components/pickers'
 import { broadCategories } from '../choices'
 import { budgetOf, type Application } from './application'
 

@@ -3,7 +3,8 @@ import {
   queryByIdPurchaseCalibrationDetailAllList,
   queryByIdPurchaseCalibrationUnitAllList,
 } from '@/api'
-import { billKind, clientRowId } from '@/frames/form'
+import { billKind } from '@/frames/bill'
+import { clientRowId } from '@/frames/form'
 import type { Code } from '@/utils/codes'
 import { sum, type Amount } from '@/utils/money'
 import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'

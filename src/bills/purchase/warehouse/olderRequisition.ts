@@ -1,9 +1,10 @@
 import { erpPurchaseRecipientsApi as api } from '@/api'
 import { need } from '@/api/request'
 import { fields } from '@/fields'
-import { billKind, type RowKind } from '@/frames/form'
+import { billKind } from '@/frames/bill'
+import type { RowKind } from '@/frames/form'
 import { toast } from '@/platform'
-import { customersPopup } from '@/qx-components/pickers/customers'
+import { customersPopup } from '@/qx-components/pickers'
 import { PurchaseBill, purchaseKind, servedBy } from '../purchaseBill'
 import { materialFields, quantityRules, StockLine } from './stockLine'
 

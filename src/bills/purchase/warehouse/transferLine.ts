@@ -1,7 +1,8 @@
 import { nameIn } from '@/bills/shared/names'
 import { MATERIAL_CATEGORIES, MATERIALS } from '@/bills/shared/tableDicts'
 import { fields } from '@/fields'
-import type { RowKind, Shown } from '@/frames/form'
+import type { Shown } from '@/frames/bill'
+import type { RowKind } from '@/frames/form'
 import { materialFields, quantityRules } from './stockLine'
 import { checkLineStock, StockTransferLine, type Transfer } from './transfer'
 

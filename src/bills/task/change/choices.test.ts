@@ -5,7 +5,7 @@ import { erpOmcProjectTaskFinalList } from '@/api'
 import { need, type PageResult } from '@/api/request'
 import { assign, type ChoiceOptions } from '@/fields'
 import { takeChoice } from '@/fields/choice'
-import type { ProjectTaskRow } from '@/qx-components/pickers/tasks'
+import type { ProjectTaskRow } from '@/qx-components/pickers'
 import { useChoices } from './choices'
 import { handsOver, TaskChangeBill, taskChangeAtNode } from './taskChange'
 

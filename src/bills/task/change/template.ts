@@ -1,5 +1,5 @@
 import { assign, take } from '@/fields'
-import type { ProgressTemplate } from '@/qx-components/pickers/progressTemplates'
+import type { ProgressTemplate } from '@/qx-components/pickers'
 import type { TaskPaymentNodeRow, TaskProgressNodeRow } from '../taskDistribution'
 import type { TaskChangeBill } from './taskChange'
 

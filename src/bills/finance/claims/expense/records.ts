@@ -1,4 +1,5 @@
-import { BillHead, clientRowId } from '@/frames/form'
+import { BillHead } from '@/frames/bill'
+import { clientRowId } from '@/frames/form'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 import type { OffsetRow } from '../offsets'

@@ -1,4 +1,4 @@
-import { BillHead } from '@/frames/form'
+import { BillHead } from '@/frames/bill'
 import type { Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
 import type { OffsetRow } from '../offsets'

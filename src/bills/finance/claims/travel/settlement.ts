@@ -1,7 +1,6 @@
 import { assign, fields } from '@/fields'
 import { rowList } from '@/frames/form'
-import { loanBills } from '@/qx-components/pickers/financeBills'
-import { persons } from '@/qx-components/pickers/persons'
+import { loanBills, persons } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { balanceOf } from '../../loan/loan'
 import { accountOfEmployee } from '../account'
