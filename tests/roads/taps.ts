@@ -21,7 +21,12 @@ export async function pick(label: string, record: string) {
 /** Turns a wheel to an entry; without one it takes what stands there. */
 export async function turn(label: string, entry?: string) {
   await screen.getByLabelText(label).last().click()
-  if (entry) await popup().getByText(entry).click()
+  if (entry) {
+    const option = popup().getByText(entry)
+    await expect.element(option).toBeInTheDocument()
+    // It may lie beyond the part of the wheel that shows.
+    ;(option.element() as HTMLElement).click()
+  }
   await popup().getByText('确认', { exact: true }).click()
 }
 
