@@ -4,7 +4,6 @@ import type { World } from './world'
 
 export type Trouble =
   | { do: 'refuse'; message?: string; code?: number; status?: number; body?: unknown }
-  | { do: 'delay'; ms: number }
   | { do: 'hold'; until: Promise<void> }
   /** The connection drops before anything has happened. */
   | { do: 'cut' }
@@ -40,11 +39,7 @@ export class Control {
     this.#order(path, { do: 'refuse', ...how }, { times, method })
   }
 
-  delay(path: string, ms: number, options: Options = {}) {
-    this.#order(path, { do: 'delay', ms }, options)
-  }
-
-  /** A delay that lasts until `release`: for what a test must do before the answer, however slow the machine. */
+  /** The answer waits until `release`: for what a test must do before the answer, however slow the machine. */
   hold(path: string, options: Options = {}) {
     this.#order(path, { do: 'hold', until: new Promise(resolve => this.#releases.push(resolve)) }, options)
   }

@@ -113,7 +113,6 @@ async function answer(world: World, { request, response, path, query, body, base
 
   const trouble = world.control.take(method, path)
   if (trouble?.do === 'cut') return request.socket.destroy()
-  if (trouble?.do === 'delay') await new Promise(resolve => setTimeout(resolve, trouble.ms))
   if (trouble?.do === 'hold') await trouble.until
   if (trouble?.do === 'refuse') {
     const { message = '服务器拒绝了请求！', code = 500, status = 200 } = trouble
