@@ -1,5 +1,6 @@
 import { createPinia } from 'pinia'
-import { createApp, type App, type Component } from 'vue'
+import { closeDialog, closeToast } from 'vant'
+import { createApp, nextTick, type App, type Component } from 'vue'
 import { afterEach } from 'vitest'
 
 let app: App | undefined
@@ -17,7 +18,14 @@ export function mount(component: Component, props?: Record<string, unknown>) {
   return root
 }
 
-afterEach(() => {
+/** Ends what was drawn. What it said last would fade only by and by, and be taken for the next one's word. */
+export async function unmount() {
   app?.unmount()
   app = undefined
-})
+  closeDialog()
+  closeToast()
+  await nextTick()
+  for (const said of document.querySelectorAll<HTMLElement>('.van-dialog, .van-toast')) said.style.display = 'none'
+}
+
+afterEach(unmount)

@@ -1,15 +1,13 @@
 import { origin } from './world'
-import { closeDialog, closeToast } from 'vant'
 import { page as screen } from 'vitest/browser'
 import { signIn } from '#gateway/client'
 import { pageFile, pages } from '@/pages'
 import { PageStack, startPages, storage } from '@/platform'
-import { mount } from './mount'
+import { mount, unmount } from './mount'
 
 /** The whole app, opened at one of its pages: by somebody who has signed in before, or by nobody. */
 export async function openApp(route: string, username?: string) {
-  closeDialog()
-  closeToast()
+  await unmount()
   localStorage.clear()
   if (username) {
     const person = await signIn(origin, username)
