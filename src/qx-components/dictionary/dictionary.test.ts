@@ -181,6 +181,7 @@ test('a tap waits for the entries on their way; when they get lost the field say
   await field.click()
   await expect.element(field).toHaveAttribute('aria-busy', 'true')
   lose()
+  await expect.element(screen.getByText('网络异常，请稍后重试')).toBeVisible()
   await expect.element(field).toHaveTextContent(NOT_READ)
   expect(spy.mock.calls.filter(([url]) => isAsked(url))).toHaveLength(1)
   spy.mockRestore()
@@ -200,7 +201,7 @@ test('without a connection fields show the codes that they hold, and one tap bri
   await expect.element(button('公司级别 2')).toBeVisible()
   await expect.element(button('团队类型 2,1')).toBeVisible()
   await button('公司级别').click()
-  await expect.element(screen.getByText('网络异常，请稍后重试')).toBeVisible()
+  await expect.element(button('公司级别')).not.toHaveAttribute('aria-busy')
   expect(screen.getByText('暂无数据').elements()).toHaveLength(0)
 
   await control('clear')
