@@ -71,7 +71,7 @@ export interface BillKind<M extends object> {
   number?: (bill: Shown<M>) => Promise<Envelope | undefined>
   lists?: { [Name in keyof M]?: ChildList<M> }
   /** Written anew whenever the applicant saves. */
-  title?: (bill: Shown<M>, step: Step) => string | Promise<string>
+  title?: (bill: Shown<M>, step: Step) => string | undefined | Promise<string>
   /** What is sent, where that isn't the bill as it stands. */
   body?: (bill: Shown<M>, step: Step) => object | Promise<object>
   /** Where those of `api` or `url` aren't the way. `read` answers the record, in an envelope or bare. */

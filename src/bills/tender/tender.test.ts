@@ -10,7 +10,7 @@ import {
   PlatformAccountBill,
   updateStatus,
 } from './platformAccount'
-import { changeOf, fromProject, Tender } from './tender'
+import { changeOf, fromProject, tender, Tender } from './tender'
 import { reviewOf, TenderFile } from './tenderFile'
 import { Bidder, bidderRow, isReviewed, oneWinner, resultOf, tenderResult, TenderResult } from './tenderResult'
 
@@ -64,19 +64,26 @@ describe('takeovers', () => {
     expect(takeover({}, [])).toEqual({ tenderFinalCode: '' }),
   )
 
-  test('a project gives its region and street under other names, and rows only where it has some', async () => {
-    await stage({ render: () => null })
+  test('a project gives its region and street under other names, and rows only where it has some', () => {
     const project = { projectName: '河道', areaCode: '34,3401', projectAddress: '环城路', teamName: 't1' }
-    const taken = fromProject(project, [], 'TB1')
+    const taken = fromProject(project, [])
     expect(taken).toMatchObject({ projectAddress: '34,3401', detailedAddress: '环城路', businessTeam: 't1', year: '' })
-    expect(taken.bpmBizTitle).toBe('河道-周敏-TB1')
     expect(taken).not.toHaveProperty('itemList')
 
     const category = { id: 's', categoryCode: 'B0101', categoryName: '环评' }
-    expect(fromProject({ ...project, oldTeamId: 't0' }, [category], 'TB1')).toMatchObject({
+    expect(fromProject({ ...project, oldTeamId: 't0' }, [category])).toMatchObject({
       businessTeam: 't0',
       itemList: [{ ...category, ...service }],
     })
+  })
+
+  test('an application is called after its project and its number, which may come later; a change as it was', async () => {
+    await stage({ render: () => null })
+    const titleOf = (bill: Partial<Tender>) => tender.title!(filled(new Tender(), bill), 'draft')
+    const bill = { projectName: '河道', tenderCode: 'TB1' }
+    expect(titleOf(bill)).toBe('河道-周敏-TB1')
+    expect(titleOf({ ...bill, applyType: 2, bpmBizTitle: '变更' })).toBe('变更')
+    expect(titleOf({})).toBeUndefined()
   })
 
   test('an account gives its code as the number, and its lack of a password', () => {

@@ -51,6 +51,8 @@ export const tender = billKind({
   url: '/api/erp/omc/tender/erpOmcTender',
   head: { number: 'tenderCode' },
   number: sharedNumber('TB', '05'),
+  title: bill =>
+    isChange(bill) || !bill.projectName ? bill.bpmBizTitle : `${bill.projectName}-${ownName()}-${bill.tenderCode}`,
   lists: { itemList: id => queryByIdTenderService({ id, ...ALL_ROWS }) },
   process: {
     flowCode: 'dev_erp_omc_tender_002',
@@ -70,11 +72,8 @@ export interface ProjectCategory {
 }
 
 /** A project without categories leaves the bill its rows. */
-export function fromProject(project: Partial<ProjectRecord>, categories: ProjectCategory[], tenderCode: string) {
-  const taken: Partial<Tender> = {
-    year: String(project.year ?? ''),
-    bpmBizTitle: `${project.projectName ?? ''}-${ownName()}-${tenderCode}`,
-  }
+export function fromProject(project: Partial<ProjectRecord>, categories: ProjectCategory[]) {
+  const taken: Partial<Tender> = { year: String(project.year ?? '') }
   take(taken, project, ['projectName', 'undertaker', 'businessCompanyId', 'ownerUnit'], {
     projectAddress: 'areaCode',
     detailedAddress: 'projectAddress',

@@ -35,7 +35,7 @@ export function tenderSections(bill: Shown<Tender>) {
         readonly: isChange(bill),
         query: { queryOmcPrepareProjectList: true, isBidding: '1', tenderStatus: '0', dataType: 'username' },
         brings: readCategories,
-        onPick: (project, categories) => assign<Tender>(bill, fromProject(project, categories, bill.tenderCode)),
+        onPick: (project, categories) => assign<Tender>(bill, fromProject(project, categories)),
       }),
       ...projectFields(bill),
       f.shown('entriesEndDate', '报名截止时间'),
