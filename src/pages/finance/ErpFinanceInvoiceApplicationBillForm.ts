@@ -46,7 +46,7 @@ export default billForm(invoice, {
         f.dict('buyerUnit', '业主单位', contract.buyers, {
           ...buyer,
           required: '请输入业主单位!',
-          locked: !bill.invoiceExpensesDetails.length && '请先添加发票信息',
+          locked: bill.invoiceExpensesDetails.length ? contract.lacksBuyers() : '请先添加发票信息',
         }),
         f.text('taxpayerIdNo', '纳税人识别号', { required: true, hint: '(如果没有税号请填写无)' }),
         f.text('companyAddress', '单位地址', { required: true }),

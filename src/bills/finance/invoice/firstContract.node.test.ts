@@ -60,3 +60,15 @@ test('an overtaken answer is dropped', async () => {
   await slow
   expect(state()).toEqual(['', 'c', ''])
 })
+
+test('nobody can be chosen as the buyer while they are being read', async () => {
+  const { contract, switchTo } = await opened()
+  expect(contract.lacksBuyers()).toBe('')
+  let answer!: (buyers: string) => void
+  vi.mocked(readBuyers).mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
+  const slow = switchTo('b')
+  expect(contract.lacksBuyers()).toBe('正在读取合同的业主单位')
+  answer('buyers of b')
+  await slow
+  expect(contract.lacksBuyers()).toBe('')
+})

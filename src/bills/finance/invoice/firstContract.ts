@@ -25,6 +25,8 @@ export async function openFirstContract(bill: InvoiceApplication) {
     buyers: '',
     failure: '',
     hasChanged: () => current() !== followed,
+    /** Why the buyer can't be chosen yet. */
+    lacksBuyers: () => (current() && !contract.buyers ? contract.failure || '正在读取合同的业主单位' : ''),
 
     /** Reads what is missing. Rates that have come are not read once more: something may have been typed into them. */
     async retry() {
