@@ -38,14 +38,4 @@ const givenAway: Faults = {
   '/pages/project/ErpOmcTaskRedistributionForm': ['终止当前任务 again'],
 }
 
-/** Leaving a type that takes the money gives back the project's rows, with what was changed in them. */
-const givenBack: Faults = {
-  '/pages/project/ErpOmcProjectChangeForm': [
-    '变更类型: categoryList',
-    '业务分类编码: categoryList',
-    '生产团队: categoryList',
-    '团队负责人: categoryList',
-  ],
-}
-
-export const keptOn = (page: string) => [replaced, restarts, givenAway, givenBack].flatMap(faults => faults[page] ?? [])
+export const keptOn = (page: string) => [replaced, restarts, givenAway].flatMap(faults => faults[page] ?? [])

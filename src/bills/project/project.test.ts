@@ -157,15 +157,17 @@ test.each([
   expect(!!(await moneyBack(change({ projectChangeStatus }), { value, text: '' }))).toBe(returns),
 )
 
-test("a change type that leaves the project its money gives back the project's own, and keeps what the user added", () => {
-  const [stored, added] = [{ ...row(5), id: 'stored', version: 1 }, row('')]
-  const established = { project: { ...project, businessPerformance: 7 }, rows: [stored, { ...stored, id: 'second' }] }
+test("a change type that leaves the project its money gives back the project's own, and keeps what the user did", () => {
+  const task = (id: string, version?: number) => ({ ...row(5, id), id, version })
+  const rows = [task('first', 1), task('second', 1), task('latest', 1), task('removed')]
   const bill = change({ projectChangeStatus: '2', pricingMode: 'unit' })
-  assign(bill, fromEstablished(project, [stored], bill))
-  bill.categoryList = [{ ...bill.categoryList[0]!, taskDescription: '补充' }, { ...stored, id: 'of a draft' }, added]
+  assign(bill, fromEstablished(project, [...rows.slice(0, 2), task('gone', 1), task('added')], bill))
+  const [first, second, ...others] = bill.categoryList
+  const reopened = { ...second!, id: 'of a draft', taskDescription: '改过' }
+  bill.categoryList = [{ ...first!, taskDescription: '补充' }, reopened, ...others]
 
   assign(bill, { projectChangeStatus: '1' })
-  assign(bill, fromChangeType(bill, established))
+  assign(bill, fromChangeType(bill, { project: { ...project, businessPerformance: 7 }, rows }))
   expect(bill).toMatchObject({
     estimatedContractAmount: '1234.50',
     estimatedContractcapitalChineseAmount: '壹仟贰佰叁拾肆元伍角',
@@ -174,9 +176,10 @@ test("a change type that leaves the project its money gives back the project's o
   expect(
     bill.categoryList.map(({ id, contractAmount, taskDescription }) => [id, contractAmount, taskDescription]),
   ).toEqual([
-    ['stored', 5, '补充'],
-    ['second', 5, undefined],
-    ['row', '', undefined],
+    ['first', 5, '补充'],
+    ['of a draft', 5, '改过'],
+    ['latest', 5, undefined],
+    ['added', '', undefined],
   ])
 })
 

@@ -165,13 +165,31 @@ export function fromEstablished(project: Project, rows: ProjectTaskRow[], bill: 
   }
 }
 
-/** The project's rows with their amounts as they are there, and those that the user has added. */
+/** The rows of a saved bill have ids of their own. What is locked in a row of the register tells which one it is. */
+const isSameTask = (one: ProjectTaskRow, other: ProjectTaskRow) =>
+  (['categoryCode', 'productTeam', 'teamLeader'] as const).every(name => (one[name] ?? '') === (other[name] ?? ''))
+
+const orNone = (amount: Amount) => (Number(amount) ? amount : '')
+
+/** The project's rows as the user has left them, with their amounts as they are there, and those that he has added. */
 function withAmountsOf(rows: ProjectTaskRow[], { categoryList, pricingMode }: ProjectApplyBill) {
-  const added = categoryList.filter(row => !isStored(row) && !rows.some(({ id }) => id === row.id))
-  const own = rows.map(row => {
-    const { id, contractRate, contractAmount, cutContractAmount } = row
-    return { ...(categoryList.find(one => one.id === id) ?? row), contractRate, contractAmount, cutContractAmount }
+  const others = [...categoryList]
+  const own = rows.flatMap(row => {
+    const edited = others.find(({ id }) => id === row.id) ?? others.find(one => isSameTask(one, row))
+    if (edited) others.splice(others.indexOf(edited), 1)
+    else if (!isStored(row)) return [] // The user has removed it.
+    const { contractRate, contractAmount, cutContractAmount } = row
+    return { ...(edited ?? row), contractRate, contractAmount, cutContractAmount }
   })
+  // What these had is gone with the money: it has to be entered again.
+  const added = others
+    .filter(row => !isStored(row))
+    .map(row => ({
+      ...row,
+      contractRate: orNone(row.contractRate),
+      contractAmount: orNone(row.contractAmount),
+      cutContractAmount: orNone(row.cutContractAmount),
+    }))
   return pricedAs(pricingMode, [...own, ...added])
 }
 
