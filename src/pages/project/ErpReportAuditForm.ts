@@ -22,8 +22,8 @@ export default billForm(reportAudit, {
     const category = await readCategory(bill)
     if (category) takeCategory(bill, category)
   },
-  setup: bill => projectAndTask(bill, auditedTask),
-  sections(bill, { project, task }) {
+  setup: bill => ({ ...projectAndTask(bill, auditedTask), stored: { ...bill } }),
+  sections(bill, { project, task, stored }) {
     const f = fields(bill)
     return [
       headSection(bill),
@@ -49,7 +49,7 @@ export default billForm(reportAudit, {
           onPick(picked, category, isOther) {
             if (isOther) {
               task.onPick(picked)
-              takeKindOfTask(bill, picked, category)
+              takeKindOfTask(bill, picked, category, stored)
             } else if (category) takeCategory(bill, category)
           },
         }),

@@ -8,7 +8,7 @@ import { is } from '@/utils/codes'
 import { tellRefusal } from '@/utils/tellRefusal'
 import type { TaskLink } from '../projectAndTask'
 import type { ReportAudit } from './reportAudit'
-import { dropOtherStages } from './stages'
+import { dropOtherStages, LATER_STAGES, stages, type Stage } from './stages'
 
 const FACTORS = [
   'industryCategory',
@@ -51,9 +51,32 @@ export function takeCategory(bill: ReportAudit, category: Category) {
   dropOtherStages(bill)
 }
 
+/** What was entered about the report of one task. The reviewers and their fees stay for the next one. */
+const REVIEW = [
+  'reviewResult',
+  'feeTeamId',
+  'secondReviewFee',
+  'secondReviewProcess',
+  'thirdReviewFee',
+  'thirdReviewProcess',
+  ...Object.values<Stage>(stages).flatMap(({ remark, opinion }) => (opinion ? [remark, opinion.file] : remark)),
+] as const
+
+/** The applicant can enter none of it: with the task of the `stored` bill all comes back. */
+function takeReview(bill: ReportAudit, stored?: ReportAudit) {
+  take(bill, stored, REVIEW)
+  if (stored) for (const { list } of LATER_STAGES) bill[list] = stored[list]
+}
+
 /** What stays when the task is cleared, until the next one comes. Only two types of task have factors. */
-export function takeKindOfTask(bill: ReportAudit, task: Partial<ProjectTaskRow>, category?: Category) {
+export function takeKindOfTask(
+  bill: ReportAudit,
+  task: Partial<ProjectTaskRow>,
+  category?: Category,
+  stored?: ReportAudit,
+) {
   if (!task.id) return
+  takeReview(bill, task.id === stored?.taskId ? stored : undefined)
   take(bill, task, ['categoryCode', 'taskType'])
   take(bill, is(task.taskType, 1, 4) ? task : undefined, FACTORS)
   assign(bill, { hideFlag: FACTORS.some(name => bill[name]) ? '1' : '0' })

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { asItCame, fillEmpties } from '@/frames/empties'
-import { takeKindOfTask } from './auditedTask'
+import { takeCategory, takeKindOfTask } from './auditedTask'
 import { AuditAtNode, auditAtNode, checkAt, enlistSecond, openAt, prepareForNode } from './duties'
 import { ReportAudit, reportAudit } from './reportAudit'
 import { actualFeeOf, Reviewer } from './reviewer'
@@ -61,13 +61,26 @@ test.each([
     ['secondAuditChairmanEngineers', 'secondAuditReviewEngineers', 'thirdAuditEngineers', 'specialistAuditPersonnel'],
     'report',
   ],
-])('a task of level %o leaves only its own reviewers', (reportApprovalLevel, names, reportType) => {
+])('a category of level %o leaves only its own reviewers', (reportApprovalLevel, names, reportType) => {
   const lists = Object.values(stages).map(({ list }) => list)
   const bill = Object.assign(new ReportAudit(), { reportType: 'report', threeRemark: '同意' })
   for (const list of lists) bill[list] = [reviewer('lin')]
-  takeKindOfTask(bill, { id: 't' }, { reportApprovalLevel, consulting: reportType && 1 })
+  takeCategory(bill, { reportApprovalLevel, consulting: reportType && 1 })
   expect(lists.filter(list => bill[list].length)).toEqual(['firstAuditEngineers', ...names])
   expect([bill.threeRemark, bill.reportType]).toEqual([names.includes('thirdAuditEngineers') ? '同意' : '', reportType])
+})
+
+test.each([
+  ['another task', 'other', { reviewResult: '', oneRemark: '', oneResultFile: '' }, []],
+  ['its own task again', 'own', { reviewResult: '2', oneRemark: '需复核', oneResultFile: 'one.pdf' }, ['deng']],
+])('%s leaves of the review %o', (_, id, said, presiding) => {
+  const entries = { taskId: 'own', reviewResult: '2', oneRemark: '需复核', oneResultFile: 'one.pdf' }
+  const stored = Object.assign(new ReportAudit(), entries, { secondAuditChairmanEngineers: [reviewer('deng')] })
+  const bill = Object.assign(new ReportAudit(), stored)
+  takeKindOfTask(bill, { id: 'first' }, { reportApprovalLevel: 1 }, stored)
+  takeKindOfTask(bill, { id }, { reportApprovalLevel: 3 }, stored)
+  expect(bill).toMatchObject(said)
+  expect(bill.secondAuditChairmanEngineers.map(({ empId }) => empId)).toEqual(presiding)
 })
 
 test.each([

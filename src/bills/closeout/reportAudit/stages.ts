@@ -72,6 +72,9 @@ export const secondStage = (bill: Levelled): Stage =>
 /** The stages behind the second one whose reviewers are added as rows. */
 export const ROW_STAGES = [stages.joint, stages.third, stages.specialized] as const
 
+/** Whose reviewers the applicant doesn't name. */
+export const LATER_STAGES = [stages.second, stages.presiding, ...ROW_STAGES] as const
+
 export const rowStagesOf = (bill: Levelled): Stage[] => ROW_STAGES.filter(stage => hasStage(bill, stage))
 
 /** The reviewers whom the bill's level doesn't ask for, and what they have said. */
