@@ -39,14 +39,15 @@ test.each<[string, Partial<Contract>, teamName: string, asks: string, payer: 'as
   ['no fee type', {}, '环境咨询核算一组', '', 'as it was'],
 ])('who pays: %s', async (_, entries, teamName, asks, payer) => {
   await stage(() => undefined)
-  const bill = Object.assign(new PayApplication(), entries, { qddw: 'old', businessCompanyId: 'old' })
+  const former = { qddw: 'old', businessCompanyId: 'old', companyDiffInstruction: '集团代付' }
+  const bill = Object.assign(new PayApplication(), entries, former)
   const picked = await team(teamName)
   const before = (await received('companyByFeeTypeAndProject')).length
   const { brings, onPick } = decidesPayer(bill, 'jytd')
   onPick(picked, await brings(picked), true)
 
   const company = { 'as it was': 'old', 'its own': picked.belongCompanyId, none: '' }[payer]
-  expect(bill).toMatchObject({ qddw: company, businessCompanyId: company })
+  expect(bill).toMatchObject({ qddw: company, businessCompanyId: company, companyDiffInstruction: '' })
   const asked = (await received('companyByFeeTypeAndProject'))[before]
   expect(Object.keys(asked?.query ?? {}).join(' ')).toBe(asks)
 })
@@ -55,9 +56,9 @@ test.each([
   ['old', 'old'],
   ['', 'its own'],
 ])('after the payer "%s" a task confirmed again leaves "%s"', (qddw, left) => {
-  const bill = Object.assign(new PayApplication(), { qddw })
+  const bill = Object.assign(new PayApplication(), { qddw, companyDiffInstruction: '集团代付' })
   decidesPayer(bill, 'taskId').onPick({}, 'its own', false)
-  expect(bill.qddw).toBe(left)
+  expect(bill).toMatchObject({ qddw: left, companyDiffInstruction: left === qddw ? '集团代付' : '' })
 })
 
 test.each([

@@ -13,6 +13,9 @@ async function readPayingCompany({ feeType, jytd: teamId, taskId }: Partial<Cont
   return unlessRefused(asked.then(need).then(ids => (ids && !ids.includes(',') ? ids : '')))
 }
 
+/** Why a company pays for a team of others goes with the company, and with the team. */
+export const noReason = { companyDiffInstruction: '' }
+
 /** For the two fields whose choice decides who pays. Where nobody tells, the company of the former choice goes. */
 export function decidesPayer(bill: Contract, name: 'jytd' | 'taskId') {
   // Another team has other tasks. A change's is the contract's own.
@@ -21,8 +24,10 @@ export function decidesPayer(bill: Contract, name: 'jytd' | 'taskId') {
   return {
     brings: ({ id }: { id?: string }) => readPayingCompany({ ...bill, ...dropped, [name]: id }),
     onPick(_picked: unknown, company = nobody, isOther: boolean) {
+      const payer = bill.qddw
       assign(bill, dropped)
-      if (company !== undefined && (isOther || !bill.qddw)) assign(bill, { qddw: company, businessCompanyId: company })
+      if (company !== undefined && (isOther || !payer)) assign(bill, { qddw: company, businessCompanyId: company })
+      if (name === 'jytd' || bill.qddw !== payer) assign(bill, noReason)
     },
   }
 }

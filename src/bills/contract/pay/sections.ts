@@ -1,6 +1,6 @@
 import { erpOmcProjectTaskFinalQueryAllPageList } from '@/api'
 import { SIGN_FILE_HINT } from '@/bills/shared/seal'
-import { fields, section } from '@/fields'
+import { assign, fields, section } from '@/fields'
 import { head, rowList } from '@/frames/form'
 import { companies, contracts, projects, taskFiles, teams } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
@@ -14,7 +14,7 @@ import { readArchived } from '../takeOver'
 import { isChange, isFiled, mayChangePlan } from '../terms'
 import { followFeeType, readForProject, takeProjectBack, takePayContract, takeProject } from './choices'
 import { hasTask, isResearch } from './feeTypes'
-import { decidesPayer } from './payingCompany'
+import { decidesPayer, noReason } from './payingCompany'
 import { projectFields, purchaseFields } from './projectFields'
 
 function subjectFields(bill: Contract) {
@@ -64,7 +64,7 @@ function payerFields(bill: Contract) {
       query: { isApi: 'paymentContract', tdlx: 3, projectId, proposerDeptId: bill.proposerDeptId },
       ...decidesPayer(bill, 'jytd'),
     }),
-    f.pick('qddw', '付款签订单位', companies, { required: true }),
+    f.pick('qddw', '付款签订单位', companies, { required: true, onPick: () => assign(bill, noReason) }),
     hasTask(bill) &&
       f.pick('taskId', '任务编号', taskFiles, {
         required: !changes,

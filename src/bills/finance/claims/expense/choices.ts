@@ -38,8 +38,12 @@ export const afterOffsetType = (): Change => ({
 
 const noOffset = (): Change => ({ ...afterOffsetType(), relBillType: '' })
 
-/** The payee goes with the purchase contract, whose supplier it is. */
+/**
+ * The payee goes with the purchase contract, whose supplier it is, and with the company the reason why it pays for a team
+ * of others.
+ */
 export const afterTeamOrCompany = (bill: ExpenseClaimBill): Change => ({
+  companyDiffInstruction: '',
   ...(!!bill.purchaseyFeeInfo.relContractId && noPayee),
   ...noFees(),
   ...(!!bill.relBillType && noOffset()),

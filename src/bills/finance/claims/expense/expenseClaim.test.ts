@@ -35,13 +35,14 @@ const claim = (entries: Entries = {}) =>
 const fee = Object.assign(new PurchaseFeeRow(), { relContractId: '8', amount: '60.00' })
 const purchase = { feeCategory: '1', purchaseyFeeInfo: fee }
 const deposit = { relBillType: '3', relBillId: '9', depositUnreturnAmount: 500, chargedInfoList: [] }
+const crossEntity = { companyDiffInstruction: '集团代付' }
 const account = ['accountName', 'bankName']
 const payee = ['transferType', ...account]
 const loan = ['relBillType', 'chargedInfoList']
 const ofDeposit = ['relBillType', 'relBillId', 'depositUnreturnAmount']
 
 test.each<[string, (bill: ExpenseClaimBill) => Entries, Entries, string[]]>([
-  ['team or company', afterTeamOrCompany, {}, ['dailyFeeInfoList', ...loan]],
+  ['team or company', afterTeamOrCompany, crossEntity, ['companyDiffInstruction', 'dailyFeeInfoList', ...loan]],
   [
     'team or company, with a contract',
     afterTeamOrCompany,

@@ -74,7 +74,7 @@ export function formSections(bill: TravelClaimBill, state: TeamCompany) {
   const askedFor = () => [...(is(bill.isRelProject, 1) ? bill.travelDetail : []), ...bill.reimbursementDetail]
   const maySwitch = (what: string) => () => mayEmpty(askedFor(), what, '报销详情明细和自驾公里数补助明细')
   function switched() {
-    assign(bill, { ...noLoan, ...noOffsets() })
+    assign(bill, { ...noLoan, ...noOffsets(), companyDiffInstruction: '' })
     dropRows(bill)
   }
 
