@@ -207,6 +207,16 @@ test.each<[string, (bill: Deposit) => void, Partial<Deposit>]>([
   expect(bill).toMatchObject({ relDepositBill: '', originPaymentAmount: '', ...left })
 })
 
+test.each([
+  ['the one that was linked', '7', '6201'],
+  ['another one', '8', '6202'],
+])('at a node an earlier deposit chosen again is paid to the account of then: %s', (_, id, payeeAccountNo) => {
+  const stored = Object.assign(new Deposit(), { ...payee, relDepositBill: '7' })
+  const bill = Object.assign(new Deposit(), { ...stored, relDepositBill: '' })
+  takeEarlierDeposit(bill, { id, payeeAccountNo: '6202', remittanceAmount: 3000 }, stored)
+  expect(bill).toMatchObject({ payeeAccountNo, originPaymentAmount: 3000 })
+})
+
 test('a progress payment goes to its payee’s account, unless it is paid in cash', async () => {
   await stage(() => undefined)
   const bill = new ProgressPayment()

@@ -105,7 +105,10 @@ export const followingTenderChoice = (bill: Deposit): ChoiceOptions<Tender, Amou
   },
 })
 
-export function takeEarlierDeposit(bill: Deposit, earlier: Partial<DepositBill>) {
-  take(bill, earlier, ofEarlierPayee, { originPaymentAmount: 'remittanceAmount' })
+/** The one that was linked `before` comes back with the payee of then: the applicant may have corrected him. */
+export function takeEarlierDeposit(bill: Deposit, earlier: Partial<DepositBill>, before?: Partial<Deposit>) {
+  const isBack = !!earlier.id && earlier.id === before?.relDepositBill
+  take(bill, isBack ? before : earlier, ofEarlierPayee)
+  take(bill, earlier, [], { originPaymentAmount: 'remittanceAmount' })
   change(bill)
 }

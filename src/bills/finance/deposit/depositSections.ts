@@ -76,7 +76,7 @@ function basicFields(bill: Bill, stored?: Bill) {
         starred: true,
         locked: !bill.preProjectId && NO_PROJECT,
         query: { projectId: bill.preProjectId, feeCategory: '1' },
-        onPick: earlier => choices.takeEarlierDeposit(bill, earlier),
+        onPick: earlier => choices.takeEarlierDeposit(bill, earlier, stored),
       }),
     hasEarlierDeposit && f.shown('originPaymentAmount', '原投标保证金金额(元)'),
   ]
