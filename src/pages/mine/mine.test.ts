@@ -3,7 +3,7 @@ import { control, received, release } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { currentRoute, storage } from '@/platform'
+import { currentRoute, pressBack, storage } from '@/platform'
 import { useStore } from '@/store'
 
 const button = (name: string) => screen.getByRole('button', { name, exact: true })
@@ -15,6 +15,18 @@ test('whoever has one department has nothing to choose', async () => {
   await openApp('/pages/mine/mine', 'zhoumin')
   await screen.getByText('切换部门').click()
   await says('暂无部门可选')
+})
+
+test('a switch that the user no longer waits for counts all the same', async () => {
+  await openApp('/pages/mine/mine', 'linhao')
+  await screen.getByText('切换部门').click()
+  await control('hold', 'selectDepart')
+  await button('经营管理中心').click()
+  await says('切换中...')
+  pressBack()
+  await button('离开').click()
+  await release('selectDepart')
+  await expect.element(screen.getByRole('definition').last()).toHaveTextContent('经营管理中心')
 })
 
 test('another department is shown at once', async () => {
@@ -37,7 +49,7 @@ test.each([
   await button('确定').click()
   await expect.poll(currentRoute).toBe('/pages/login/login')
   for (const key of ['ACCESS_TOKEN', 'userInfo', 'setButtonAuth', 'setIndexList']) expect(storage.get(key)).toBe('')
-  expect(await received('auth/logout')).not.toEqual([])
+  await expect.poll(() => received('auth/logout')).not.toEqual([])
 })
 
 test('a sign-out that ends late leaves whoever has signed in again meanwhile', async () => {
