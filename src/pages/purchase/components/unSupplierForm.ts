@@ -36,14 +36,21 @@ const contactRow: RowKind<SupplierContactRow> = {
   words: { editor: '联系人信息' },
 }
 
-const objection = async ({ enterpriseName, enterpriseCreditCode, commercialType, detailList }: InformalSupplier) =>
-  (await nameIsTaken({ enterpriseName, commercialType, id: '' })) ||
-  (await creditCodeIsTaken({ enterpriseCreditCode, commercialType })) ||
-  (!detailList.length && '请添加联系人信息！')
+async function objection(supplier: InformalSupplier, sentName: string) {
+  const { enterpriseName, enterpriseCreditCode, commercialType, detailList } = supplier
+  const taken = await nameIsTaken({ enterpriseName, commercialType, id: '' })
+  // Most likely it was taken by this form, whose answer got lost: another name would bring a second supplier.
+  if (taken && enterpriseName === sentName) return '该供应商已在系统中，请返回后直接选择！'
+  return (
+    taken ||
+    (await creditCodeIsTaken({ enterpriseCreditCode, commercialType })) ||
+    (!detailList.length && '请添加联系人信息！')
+  )
+}
 
 export default plainForm({
   record: InformalSupplier,
-  setup: () => ({ leave: useLeave() }),
+  setup: () => ({ leave: useLeave(), sent: { name: '' } }),
   sections(supplier) {
     const f = fields(supplier)
     return [
@@ -60,11 +67,12 @@ export default plainForm({
       section('联系人信息', [rowList(supplier, 'detailList', contactRow)]),
     ]
   },
-  check: supplier => patiently(objection(supplier)),
-  actions: (supplier, { leave }) => [
+  check: (supplier, { sent }) => patiently(objection(supplier, sent.name)),
+  actions: (supplier, { leave, sent }) => [
     {
       text: '提交',
       async run() {
+        sent.name = supplier.enterpriseName
         const message = await writing(said(erpPurchaseSupplierApi.addSupplier(supplier)), '加载中...')
         leave()
         setTimeout(() => toast(message), 500)
