@@ -3,7 +3,7 @@ import { control, received, release, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { bus, currentRoute, goBack, relaunch, switchTab } from '@/platform'
+import { bus, currentRoute, goBack, pressBack, relaunch, switchTab } from '@/platform'
 import type { WorkTab } from '@/frames/tasks'
 import { isClaimable, tabNames } from './parts/workLists'
 
@@ -128,6 +128,22 @@ test('a claim whose answer was lost shows at its row', async () => {
   await expect.element(screen.getByText(/请确认已查看详情/)).toBeVisible()
   await screen.getByRole('button', { name: '确定' }).click()
   await expect.poll(() => claims.elements().length).toBe(2)
+})
+
+test('a draft whose deletion the user no longer waits for goes as soon as it is deleted', async () => {
+  await stage(() => h('p', '首页'), 'zhoumin')
+  await open({ tabValue: 4 })
+  const removes = screen.getByRole('button', { name: '删除' }).first()
+  await expect.element(removes).toBeVisible()
+  const title = document.querySelector('.bill-card strong')!.textContent!
+  await control('hold', '*/delete')
+  await removes.click()
+  await screen.getByRole('button', { name: '确定' }).click()
+  await expect.element(screen.getByText('正在提交')).toBeVisible()
+  pressBack()
+  await screen.getByRole('button', { name: '离开' }).click()
+  await release('/delete')
+  await expect.element(screen.getByText(title)).not.toBeInTheDocument()
 })
 
 test('a decided task is gone at once, and the last one takes the dot with it', async () => {
