@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { FailedCall, Refusal } from '@/api/request'
 import { pageFiles } from '@/pages'
-import { ask, currentRoute, modal, openPage, pressBack, Sheet, toast } from '@/platform'
+import { ask, currentRoute, modal, openPage, pressBack, Sheet, switchTab, toast } from '@/platform'
 import { patiently, writing } from './patiently'
 
 const form = '/pages/finance/ErpFinanceLoanBillForm'
@@ -129,4 +129,11 @@ test('whoever gives up waiting has got no answer, and goes on with what was ente
   await waited
   await expect.element(screen.getByLabelText('金额')).toHaveValue('5000')
   expect(takesTaps('金额')).toBe(true)
+})
+
+test('so has whoever turns to another tab', async () => {
+  pressBack()
+  const waited = expect(patiently(held().step)).rejects.toThrow(FailedCall)
+  switchTab('/pages/home/home')
+  await waited
 })

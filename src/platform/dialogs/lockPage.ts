@@ -1,6 +1,6 @@
 import { ref, toValue, type MaybeRefOrGetter } from 'vue'
 import { stepsOnTop, type Layer } from '../stack/openedPage'
-import { currentPage, isOpen, pageBelow, pressBack } from '../stack/pages'
+import { currentPage, isOpen, pageBelow, pressBack, stack } from '../stack/pages'
 import { dismissModal, modal } from './modal'
 
 export interface Waiting {
@@ -23,7 +23,7 @@ let isAsking = false
 export function lockPage({ text = '', after = 0, writes = false, onGivenUp }: Waiting = {}): () => boolean {
   const page = currentPage()
   if (!page) return () => true
-  const { layers } = page
+  const { layers, hooks } = page
   const isWithinWriting = stepsOnTop(page).some(step => step.writes)
   const isSlow = ref(!after)
   const timer = setTimeout(() => (isSlow.value = true), after)
@@ -32,6 +32,7 @@ export function lockPage({ text = '', after = 0, writes = false, onGivenUp }: Wa
   function unlock() {
     clearTimeout(timer)
     if (layers.includes(layer)) layers.splice(layers.indexOf(layer), 1)
+    hooks.hide.delete(turnedAway)
   }
 
   function giveUp() {
@@ -39,6 +40,11 @@ export function lockPage({ text = '', after = 0, writes = false, onGivenUp }: Wa
     isAwaited = false
     // Whoever goes back is about to close the page.
     void Promise.resolve().then(() => isOpen(page!) && onGivenUp?.())
+  }
+
+  /** Whoever turns to another tab has left, too. What is written there goes on by itself. */
+  function turnedAway() {
+    if (!stack.includes(page!) && !layer.step.writes) giveUp()
   }
 
   async function ask() {
@@ -62,11 +68,12 @@ export function lockPage({ text = '', after = 0, writes = false, onGivenUp }: Wa
     return false
   }
 
-  const layer: Layer = {
+  const layer = {
     close,
     step: { text: () => (isSlow.value ? toValue(text) : ''), writes: writes || isWithinWriting, giveUp },
-  }
+  } satisfies Layer
   layers.push(layer)
+  hooks.hide.add(turnedAway)
   // What has the focus could still be typed into.
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
 
