@@ -68,6 +68,16 @@ test('nor on what a sheet has covered; one elsewhere counts, and a later one', a
   expect(saved).toHaveBeenCalledTimes(2)
 })
 
+test('a double tap does not close the sheet that it has opened', async () => {
+  saved.mockImplementation(() => (isOpen.value = true))
+  tap(1000)
+  await lies('关闭')
+  tap(200)
+  expect(isOpen.value).toBe(true)
+  tap(300)
+  expect(isOpen.value).toBe(false)
+})
+
 test('a double tap does not answer the question that it has led to', async () => {
   const answer = vi.fn()
   const ask = () => modal({ content: '确定删除吗？' })
