@@ -1,6 +1,6 @@
 import { processComplete, rejectProcess } from '@/api'
 import { FailedCall, Refusal, said } from '@/api/request'
-import { bus, toast } from '@/platform'
+import { bus, currentRoute, toast } from '@/platform'
 import { writing } from '@/utils/patiently'
 import type { ProcessNodeInfo, TaskListItem, TaskTransInfo, UploadedFileEntry } from './types'
 
@@ -63,13 +63,15 @@ export async function decide(
     bus.emit('taskDecided', task.row.id)
     return message
   }
-  const shown = { duration: shownFor, mask: true }
+  const route = currentRoute()
+  // On another page nothing waits for the toast, and leaving that one ends nothing here.
+  const shown = () => ({ duration: shownFor, mask: currentRoute() === route })
   try {
-    await toast(await writing(send()), { kind: 'success', ...shown })
+    await toast(await writing(send()), { kind: 'success', ...shown() })
     return true
   } catch (error) {
     if (error instanceof Refusal) {
-      await toast(error.message, { kind: 'error', ...shown })
+      await toast(error.message, { kind: 'error', ...shown() })
       return false
     }
     if (!(error instanceof FailedCall)) throw error

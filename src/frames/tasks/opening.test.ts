@@ -170,6 +170,9 @@ test.each([
   const there = currentRoute()
   await control('release')
   await expect.poll(currentRoute).toBe(landsAt || there)
-  if (!landsAt) goBack()
+  if (!landsAt) {
+    await expect.element(screen.getByText('审批成功')).toBeVisible()
+    goBack()
+  }
   await expect.poll(currentRoute).toBe('/pages/synergy/synergy')
 })
