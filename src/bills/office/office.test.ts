@@ -1,10 +1,14 @@
+import type { VNode } from 'vue'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { signIn } from '#gateway/client'
+import { takeChoice } from '@/fields/choice'
 import { bus, openPage } from '@/platform'
 import { button, fill, says, tap, turn } from '#tests/roads/taps'
 import { control, received, stage } from '#tests/stage'
 import { origin } from '#tests/world'
+import { classificationFields } from './seals/classificationFields'
+import { SealUse } from './seals/sealUse'
 
 async function openDraft(page: string) {
   const user = await signIn(origin, 'zhoumin')
@@ -22,6 +26,32 @@ test('no process starts when the server refuses to say whether the car is free',
   await expect.element(button('保存并提交')).toBeEnabled()
   expect(await received('erpCarUsing/edit')).toHaveLength(1)
   expect(screen.getByText('部门负责人审批').query()).toBeNull()
+})
+
+test('who needs no driver any more sends none', async () => {
+  const user = await signIn(origin, 'zhoumin')
+  const day = '2026-03-05 00:00:00'
+  const asked = ['documentNo', 'handlerId', 'applyDept', 'businessUnit', 'carId', 'usingType', 'subjectMatter']
+  const { result: id } = await user.post('/api/erp/erpcarusing/erpCarUsing/add', {
+    ...Object.fromEntries(asked.map(name => [name, '1'])),
+    ...{ createTime: day, usingEndTime: day, reserveStartTime: day, reserveEndTime: day },
+    ...{ isDriver: '1', driver: 'liang' },
+  })
+  await stage(() => null)
+  openPage('/pages/hr/CarUserInfoForm', { id })
+  await screen.getByLabelText('是否需要驾驶员').click()
+  await screen.getByRole('dialog').getByText('否', { exact: true }).click()
+  await tap('确认')
+  await tap('保存')
+  const last = async () => (await received('erpCarUsing/edit')).at(-1)?.body
+  await expect.poll(last).toMatchObject({ id, isDriver: '0', driver: '' })
+})
+
+test('another kind of document leaves no cost team behind', () => {
+  const bill = Object.assign(new SealUse(), { applyType: 2, fileType: 5, expenseToTream: 'team' })
+  const plate = classificationFields(bill).find(field => field && field.props?.name === 'plateType')
+  void takeChoice((plate as VNode).props as Parameters<typeof takeChoice>[0], { value: '3', picked: {} })
+  expect(bill).toMatchObject({ plateType: '3', expenseToTream: '' })
 })
 
 test('a draft that never said whether it is a bid is asked again before it is submitted', async () => {

@@ -2,9 +2,11 @@ import { reportAudit, type ReportAudit } from '@/bills/closeout/reportAudit/repo
 import { reviewerLines, type Reviewer } from '@/bills/closeout/reportAudit/reviewer'
 import { hasStage, secondStage, stages, type Stage } from '@/bills/closeout/reportAudit/stages'
 import { taskTypeOf } from '@/bills/shared/taskType'
-import { attachments, billDetail, cards, lines, named, place } from '@/frames/detail'
+import { attachments, billDetail, cards, lines, named, place, type Line } from '@/frames/detail'
 import { tasks } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
+import { money } from '@/utils/money'
 
 const untabbed = { tab: false } as const
 
@@ -38,6 +40,14 @@ function reviewSections(bill: ReportAudit) {
   ]
 }
 
+/** Of the processes that keep fees as single entries; the others have them with their reviewers. */
+const singleFees = (bill: ReportAudit): Line[] => [
+  !isEmpty(bill.secondReviewFee) && ['二审审核费', money(bill.secondReviewFee)],
+  !!bill.secondReviewProcess && ['二审审核费计算过程', bill.secondReviewProcess],
+  !isEmpty(bill.thirdReviewFee) && ['三审审核费', money(bill.thirdReviewFee)],
+  !!bill.thirdReviewProcess && ['三审审核费计算过程', bill.thirdReviewProcess],
+]
+
 export default billDetail(reportAudit, {
   leaveTo: 'tab',
   sections: bill => [
@@ -66,6 +76,7 @@ export default billDetail(reportAudit, {
         ['任务最终成果报告名称(全称)', bill.projectResult],
         ['备注', bill.remark],
         ['项目评审情况', bill.reviewResult_dictText],
+        ...singleFees(bill),
         ['费用所属团队', bill.feeTeamId_dictText],
         !!bill.invalidRemark && ['作废说明', bill.invalidRemark],
       ],

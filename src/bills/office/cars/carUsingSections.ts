@@ -2,6 +2,7 @@ import { assign, fields, own, section } from '@/fields'
 import type { Shown } from '@/frames/bill'
 import { head } from '@/frames/form'
 import { personsPopup, projectsPopup, teams } from '@/qx-components/pickers'
+import { is } from '@/utils/codes'
 import CarField from './CarField.vue'
 import type { CarUsingBill } from './carUsing'
 
@@ -15,7 +16,10 @@ export function carUsingSections(bill: Shown<CarUsingBill>, { readonly = false }
       f.pick('businessUnit', '费用所属团队', teams, { ...asked, query: { tdlx: 3 } }),
       own(CarField, { bill }),
       f.pick('projectId', '关联项目', projectsPopup, { readonly, query: { projectStatus: '2' } }),
-      f.dict('isDriver', '是否需要驾驶员', 'YES_OR_NO', asked),
+      f.dict('isDriver', '是否需要驾驶员', 'YES_OR_NO', {
+        ...asked,
+        onPick: () => !is(bill.isDriver, 1) && assign(bill, { driver: '' }),
+      }),
       f.date('usingEndTime', '预计归还日期', asked),
       f.dict('usingType', '用车类型', 'using_type', asked),
       f.range('reserveStartTime', 'reserveEndTime', '预定日期', {

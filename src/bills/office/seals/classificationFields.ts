@@ -11,7 +11,12 @@ const starred = true
 export function classificationFields(bill: SealUse) {
   const f = fields(bill)
   const shows = shownBy(bill)
-  const write = (change: Partial<Classification>) => assign<Classification>(bill, change)
+  function write(change: Partial<Classification>) {
+    assign<Classification>(bill, change)
+    const now = shownBy(bill)
+    if (bill.expenseToTream && !now.expenseTeam) assign(bill, { expenseToTream: '' })
+    if (bill.projectName && !now.project) assign(bill, { projectName: '' })
+  }
   return [
     f.dict('plateType', '板块类别', 'plate_type_code', { required, onPick: () => write(afterPlateType) }),
     shows.segment &&
