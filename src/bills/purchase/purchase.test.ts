@@ -1,5 +1,6 @@
 import { control, stage } from '#tests/stage'
 import { expect, test } from 'vitest'
+import { takeChoice } from '@/fields/choice'
 import type { MaterialRecord } from '@/qx-components/pickers'
 import type { Amount } from '@/utils/money'
 import {
@@ -17,7 +18,7 @@ import { checkCalibration } from './calibration/limits'
 import { dropLinks, linkRow } from './calibration/linkRow'
 import { ownOrVoidedRows } from './voiding'
 import { requisitionLineOf } from './warehouse/requisition'
-import { approvedLines } from './warehouse/stockLine'
+import { approvedLines, materialFields } from './warehouse/stockLine'
 import { checkTransfer, StockTransferLine, Transfer } from './warehouse/transfer'
 import { afterExportTeam, afterExportTime, afterFoldTeam, afterFoldTime } from './warehouse/transferRules'
 
@@ -54,6 +55,24 @@ test.each([
 ])('approvers see the material of a line from %s', (_, line, category) => {
   const values = approvedLines(line, '规格').map(drawn => drawn && drawn[1])
   expect(values.slice(0, 4)).toEqual([category, 'WL1', '复印纸', 'A4'])
+})
+
+const ofDesk = {
+  categorizeCodeId: 'S2',
+  categorizeCodeId_dictText: '仪器',
+  materialSpecId_dictText: 'L50',
+  batchNum: 'PC1',
+}
+
+test.each([
+  ['the desk', ofDesk, ''],
+  ['the phone', {}, undefined],
+])('approvers see nothing of its former material once a line from %s has another', (_, former, batch) => {
+  const line = { ...new StockTransferLine(), ...category, ...same, specification: 'L50', materialName: 'M2', ...former }
+  const { props } = materialFields(line, () => {}).find(field => field.props!.name === 'materialName')!
+  void takeChoice(props as Parameters<typeof takeChoice>[0], { value: 'M1', picked: paper, title: '复印纸' })
+  const values = approvedLines(line, '规格').map(drawn => drawn && drawn[1])
+  expect(values).toEqual(['办公用品-纸张耗材', 'WL1', '复印纸', 'A4', '晨光', batch])
 })
 
 type Figures = [quantity: Amount, price: Amount]

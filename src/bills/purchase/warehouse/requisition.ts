@@ -71,7 +71,7 @@ export const requisitionLine: RowKind<RequisitionLine> = {
     return [
       f.shown('provisionBroad', '物料大类'),
       f.shown('provisionSmall', '物料小类'),
-      f.shown('materialBill', '物料编码'),
+      f.computed('物料编码', line.materialBillId || line.materialBill),
       f.shown('materialName', '物料名称'),
       f.shown('specification', '规格型号'),
       f.shown('unit', '单位'),

@@ -59,12 +59,20 @@ export const quantityRules = {
   check: isCount,
 }
 
+const OF_DESK = ['categorizeCodeId', 'materialSpecId', 'batchNum'] as const
+
 /** From the category down to the material. Each choice empties what hangs on it, the quantity too. */
-export function materialFields(line: StockLine, emptyQuantity: () => void) {
+export function materialFields(line: StockLine & DeskEntries, emptyQuantity: () => void) {
   const f = fields(line)
+  /** Approvers see the desk's words first. Lines that were made on the phone have none. */
+  function dropOthers() {
+    const there = OF_DESK.filter(name => name in line || `${name}_dictText` in line)
+    assign<DeskEntries>(line, Object.fromEntries(there.map(name => [name, ''])))
+    emptyQuantity()
+  }
   function dropMaterial() {
     assign(line, { materialName: '', materialBillId: '', specification: '', unit: '', brand: '' })
-    emptyQuantity()
+    dropOthers()
   }
   return [
     f.dropdown('provisionBroad', '物料大类', broadCategories, {
@@ -88,7 +96,7 @@ export function materialFields(line: StockLine, emptyQuantity: () => void) {
       query: auditedIn(line.provisionSmall),
       onPick(material) {
         take(line, material, ['specification', 'unit', 'brand'], { materialBillId: 'materialBill' })
-        emptyQuantity()
+        dropOthers()
       },
     }),
     f.shown('specification', '规格型号'),
