@@ -1,6 +1,6 @@
 import { processComplete, rejectProcess } from '@/api'
 import { FailedCall, Refusal, said } from '@/api/request'
-import { bus, currentRoute, toast } from '@/platform'
+import { bus, staying, toast } from '@/platform'
 import { writing } from '@/utils/patiently'
 import type { ProcessNodeInfo, TaskListItem, TaskTransInfo, UploadedFileEntry } from './types'
 
@@ -63,9 +63,9 @@ export async function decide(
     bus.emit('taskDecided', task.row.id)
     return message
   }
-  const route = currentRoute()
+  const isHere = staying()
   // On another page nothing waits for the toast, and leaving that one ends nothing here.
-  const shown = () => ({ duration: shownFor, mask: currentRoute() === route })
+  const shown = () => ({ duration: shownFor, mask: isHere() })
   try {
     await toast(await writing(send()), { kind: 'success', ...shown() })
     return true

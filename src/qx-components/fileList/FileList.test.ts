@@ -5,6 +5,7 @@ import { control, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeAll, describe, expect, it, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { pageFiles } from '@/pages'
 import { openPage, storage } from '@/platform'
 import { attachmentsOf, fileIcon, pathsWithout } from './attachments'
 import FileList from './FileList.vue'
@@ -46,16 +47,19 @@ test('a program doesn’t look like a document', async () => {
   await expect.element(screen.getByText('发票fdp.apk', { exact: true })).toBeVisible()
 })
 
-test('a file that comes late locks no other page', async () => {
+test('a file that comes late locks no other page, be it of the same kind', async () => {
   const file = '甲_1730000000001.pdf'
-  await stage(() => h(FileList, { fileList: `upload/${file}` }))
+  const about = '/pages/mine/aboutUs'
+  pageFiles[`.${about}.vue`] = async () => ({ default: () => h(FileList, { fileList: `upload/${file}` }) })
+  await stage(() => undefined)
+  openPage(about, { id: 1 })
   await control('hold', '*.pdf')
   await screen.getByRole('button', { name: '下载' }).click()
-  openPage('/pages/mine/aboutUs')
-  await expect.element(screen.getByText('联系我们:')).toBeVisible()
+  openPage(about, { id: 2 })
+  await expect.poll(() => document.querySelectorAll('.page').length).toBe(3)
   await control('release')
   await expect.element(screen.getByText(`文件已保存：${file}`)).toBeVisible()
-  expect(screen.getByText('联系我们:').element().closest('[inert]')).toBeNull()
+  expect(screen.getByRole('button', { name: '下载' }).last().element().closest('[inert]')).toBeNull()
 })
 
 describe('on a form', () => {

@@ -1,12 +1,11 @@
-import { currentRoute, download, openDocument, plainName, toast, Withheld } from '@/platform'
+import { download, openDocument, plainName, staying, toast, Withheld } from '@/platform'
 
 /**
  * Keeps a file on the phone under this name, says so, and opens it. Whoever has gone on to another page meanwhile is only
  * told.
  */
 export async function fetchFile(url: string, name: string) {
-  const route = currentRoute()
-  const isHere = () => currentRoute() === route
+  const isHere = staying()
   try {
     const path = await download(url, name)
     await toast(`文件已保存：${plainName(name)}`, { mask: isHere() })

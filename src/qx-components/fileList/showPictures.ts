@@ -1,4 +1,4 @@
-import { chooseAction, currentRoute, previewImages, saveToAlbum, toast, Withheld } from '@/platform'
+import { chooseAction, previewImages, saveToAlbum, staying, toast, Withheld } from '@/platform'
 
 interface Options {
   /** The picture to start with, counted from 0. */
@@ -14,9 +14,9 @@ export function showPictures(urls: string[], { current, save = saveToAlbum }: Op
     current,
     async onLongPress(url) {
       if (!(await chooseAction(['保存图片']))) return
-      const route = currentRoute()
+      const isHere = staying()
       // Whoever has gone on to another page is only told.
-      const tell = (text: string, duration?: number) => toast(text, { duration, mask: currentRoute() === route })
+      const tell = (text: string, duration?: number) => toast(text, { duration, mask: isHere() })
       try {
         await tell(`文件已保存：${await save(url)}`, 3000)
       } catch (error) {
