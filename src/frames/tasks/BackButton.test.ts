@@ -1,7 +1,7 @@
 import { h } from 'vue'
 import { stage } from '#tests/stage'
 import { expect, test, vi } from 'vitest'
-import { currentRoute } from '@/platform'
+import { currentRoute, goBack, openPage } from '@/platform'
 import BackButton from './BackButton.vue'
 
 const model = { id: 'task-1', processInstanceId: 'process-1' }
@@ -17,6 +17,19 @@ test('saves once after a burst of taps, and gives back only where there is someb
   await expect.poll(() => save.mock.calls.length).toBe(1)
   await new Promise(resolve => setTimeout(resolve, 600))
   expect(save).toBeCalledTimes(1)
+})
+
+test('a page that opens behind the tap takes it back: it would wait for what began there', async () => {
+  const save = vi.fn()
+  const screen = await stage(() => h(BackButton, { model, onOnSubmit: save }))
+  const submit = screen.getByRole('button', { name: '提交审核' })
+  await submit.click()
+  openPage('/pages/mine/aboutUs')
+  await new Promise(resolve => setTimeout(resolve, 600))
+  goBack()
+  expect(save).not.toBeCalled()
+  await submit.click()
+  await expect.poll(() => save.mock.calls.length).toBe(1)
 })
 
 test('opens the approval page for a return', async () => {

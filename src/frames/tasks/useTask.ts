@@ -34,7 +34,7 @@ export function useTask({ edits = false, showsTitle = true } = {}) {
   const tab = ref<WorkTab>()
   const node = shallowRef<ProcessNodeInfo>()
   const transitions = shallowRef<TaskTransInfo>()
-  let underWay = Promise.resolve()
+  let underWay: Promise<unknown> = Promise.resolve()
 
   if (showsTitle && row.bpmBizTitle) page.title.value = row.bpmBizTitle.replace(/[【】]/g, '')
 
@@ -46,7 +46,7 @@ export function useTask({ edits = false, showsTitle = true } = {}) {
   })
 
   async function loadTransitions() {
-    transitions.value ??= await readTransitions(row.id)
+    return (transitions.value ??= await readTransitions(row.id))
   }
 
   /** Where the task goes next must be known before anybody decides. */
