@@ -4,7 +4,7 @@ import { control, received, release, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
-import { currentRoute, goBack, openPage } from '@/platform'
+import { currentRoute, goBack, openPage, pressBack } from '@/platform'
 import { useStore, type SelectedPerson } from '@/store'
 
 const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: typeof name === 'string' })
@@ -125,6 +125,23 @@ describe('receivers', () => {
       groupMembers: people.map(({ empId }) => empId).join(','),
     })
     expect(names()).toEqual(['王芳', '刘静'])
+  })
+
+  test('are asked about before they become a group that was left while it was saved', async () => {
+    await useStore().actionsSetSelectPerson([await someone('wangfang')])
+    openPage('/pages/docManage/selectedPersonnel')
+    await button('保存为个人小组').click()
+    await screen.getByLabelText('小组名称').fill('核算')
+    await control('hold', 'erpPublishContactGroup/add')
+    await button('保存').click()
+    await expect.element(screen.getByText('正在保存')).toBeVisible()
+    pressBack()
+    await button('离开').click()
+    await expect.element(screen.getByLabelText('小组名称')).not.toBeVisible()
+    await control('release')
+    await button('保存为个人小组').click()
+    await button('保存').click()
+    await expect.element(screen.getByText('上次操作没有收到答复')).toBeVisible()
   })
 })
 

@@ -6,6 +6,7 @@ import { Bill, billKind, sharedNumber } from '@/frames/bill'
 import type { PlatformAccount } from '@/qx-components/pickers'
 import { is, type Code } from '@/utils/codes'
 import type { Amount } from '@/utils/money'
+import { writing } from '@/utils/patiently'
 
 /** The application for an account on an outside bidding platform, or for a change of one. */
 export class PlatformAccountBill extends Bill {
@@ -85,6 +86,6 @@ export function fromAccount(account: Partial<PlatformAccount>) {
 /** Before a change's process starts. Although it is a GET it changes the account: once for each submission. */
 export async function updateStatus(bill: PlatformAccountBill, goesOn: (answer: Envelope<Code | null>) => boolean) {
   if (!isChange(bill)) return
-  const answer = await erpOmcPlatformAccountFinalUpdateStatus<Code | null>({ code: bill.ptzhbm })
+  const answer = await writing(erpOmcPlatformAccountFinalUpdateStatus<Code | null>({ code: bill.ptzhbm }))
   return !goesOn(answer) && ((!answer.success && answer.message) || REFUSED)
 }

@@ -1,6 +1,7 @@
 import { control, received, stage } from '#tests/stage'
 import { describe, expect, test } from 'vitest'
 import { assign } from '@/fields'
+import { pressBack } from '@/platform'
 import { isWebAddress } from './accountSections'
 import { noReceiptContract, yearAsText } from './bid'
 import {
@@ -178,6 +179,15 @@ describe('an account', () => {
     expect(await updateStatus(account({ lx: 1 }), () => false)).toBeFalsy()
     expect(await updateStatus(account({ lx: '2', ptzhbm: 'PT1' }), ({ result }) => !!result)).toBe(said)
     expect((await received('updateStatus')).slice(before).map(call => call.query)).toEqual([{ code: 'PT1' }])
+  })
+
+  test('isn’t left without a question while its status is being updated', async () => {
+    const screen = await stage({ render: () => null })
+    await control('hold', 'updateStatus')
+    void updateStatus(account({ lx: '2', ptzhbm: 'PT1' }), () => true)
+    pressBack()
+    await expect.element(screen.getByText('尚未完成，要离开吗？')).toBeVisible()
+    await control('clear')
   })
 
   test.each([

@@ -14,11 +14,14 @@ const usual = {
  */
 export function useOnce(question: ModalOptions = usual) {
   const isLost = ref(false)
+  /** Whoever has left it on the last page can tap again while it goes on. */
+  let isUnderWay = false
   return {
     isLost,
-    mayRepeat: async () => !isLost.value || !!(await modal(question)),
+    mayRepeat: async () => !(isLost.value || isUnderWay) || !!(await modal(question)),
     async once<T>(step: () => T | Promise<T>): Promise<T> {
       const wasOnline = online.value
+      isUnderWay = true
       try {
         const answer = await step()
         isLost.value = false
@@ -26,6 +29,8 @@ export function useOnce(question: ModalOptions = usual) {
       } catch (error) {
         if (isUnanswered(error) && wasOnline) isLost.value = true
         throw error
+      } finally {
+        isUnderWay = false
       }
     },
   }

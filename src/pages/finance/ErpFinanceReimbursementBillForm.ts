@@ -5,6 +5,7 @@ import { teamAlias } from '@/bills/shared/titleNames'
 import { useTeamCompany } from '@/bills/shared/useTeamCompany'
 import { billForm } from '@/frames/form'
 import { useStore } from '@/store'
+import { writing } from '@/utils/patiently'
 
 export default billForm(expenseClaim, {
   prepare: followFirstCostRow,
@@ -12,6 +13,6 @@ export default billForm(expenseClaim, {
   sections: formSections,
   check: async bill => checkExpenseClaim(bill, await teamAlias(bill.teamId)),
   async afterSave({ billNo }) {
-    await useStore().getUpdateStatus(billNo)
+    await writing(useStore().getUpdateStatus(billNo))
   },
 })
