@@ -6,6 +6,7 @@ import { found, picker } from '@/qx-components/pickerEngine/definition'
 import type { DictItem } from '@/utils/dictionaries'
 import { stage } from '#tests/stage'
 import { assign, fields, take, useForm, type ChoiceOptions } from '.'
+import { takeChoice } from './choice'
 
 /** Radio buttons at "是", whose reads the test answers. */
 async function choice(options: ChoiceOptions<DictItem> = {}) {
@@ -67,6 +68,18 @@ test('with `again` the same value is written without a question, and known as th
   await tap('否')
   await expect.poll(() => onPick.mock.lastCall?.at(-1)).toBe(true)
   expect(accept).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['2024-03-05', '2024-03-05 08:30:00', false],
+  ['2024-03-06', '2024-03-05 08:30:00', true],
+  ['14:30', '14:30:00', false],
+  ['12', '123', true],
+])('%s is another value than %s: %s', async (value, stored, isOther) => {
+  const onPick = vi.fn()
+  const record = { start: stored }
+  await takeChoice({ record, name: 'start', options: { onPick } }, { value, picked: value })
+  expect([record.start, onPick.mock.calls.length]).toEqual(isOther ? [value, 1] : [stored, 0])
 })
 
 test.each([

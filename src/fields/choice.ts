@@ -5,6 +5,10 @@ import { writtenBy } from './entries'
 import type { Form } from './form'
 import type { ChoiceOptions } from './options'
 
+/** A day that is stored with its time is still that day, and so is an hour with its seconds. */
+const isSame = (value: string, stored: string) =>
+  value === stored || (/^\d\d(\d\d-|:)\d\d/.test(value) && stored.startsWith(value))
+
 interface Field<Picked, Brought> {
   record: object
   name: string
@@ -30,7 +34,7 @@ export function takeChoice<Picked, Brought>(
   const { name } = field
   const record = field.record as Record<string, unknown>
   const { accept, brings, again } = field.options
-  const isOther = String(value ?? '') !== String(record[name] ?? '')
+  const isOther = !isSame(String(value ?? ''), String(record[name] ?? ''))
   if (!isOther && !again) return
 
   const writeWith = (brought?: Brought) =>
@@ -41,7 +45,7 @@ export function takeChoice<Picked, Brought>(
     })
   async function askAndRead() {
     if (isOther && accept && !(await accept(picked))) return
-    writeWith(brings && (await patiently(brings(picked, isOther))))
+    writeWith(brings && ((await patiently(brings(picked, isOther) as Promise<unknown>)) as Brought))
   }
   if ((isOther && accept) || brings) return askAndRead()
   writeWith()
