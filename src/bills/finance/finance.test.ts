@@ -217,22 +217,36 @@ test.each([
   expect(bill).toMatchObject({ payeeAccountNo, originPaymentAmount: 3000 })
 })
 
-test('a progress payment goes to its payee’s account, unless it is paid in cash', async () => {
+test.each([
+  ['known', '1', '6201'],
+  ['not known', '2', ''],
+])(
+  'a progress payment is paid by transfer again although the server refuses the payee, whose account is %s',
+  async (...[, stored, accountNo]) => {
+    await stage(() => undefined)
+    const bill = new ProgressPayment()
+    const { constructInfo: side } = bill
+    Object.assign(side, { payMode: stored, payeeName: 's', accountNo })
+    const options = useProgressChoices(bill, {} as Paid).payMode
+    const pay = (value: string) =>
+      takeChoice({ record: side, name: 'payMode', options }, { value, picked: { value, text: '' } })
+
+    await pay('2')
+    expect(side.accountNo).toBe('')
+    await control('refuse', 'erpPurchaseSupplier/queryById')
+    await pay('1')
+    expect(side).toMatchObject({ payMode: '1', accountNo })
+    await control('clear')
+  },
+)
+test('a reopened progress payment in cash finds the account of its payee', async () => {
   await stage(() => undefined)
   const bill = new ProgressPayment()
   const { constructInfo: side } = bill
-  Object.assign(side, { payMode: '1', payeeName: 's', bankName: '徽商银行', accountNo: '6201' })
+  Object.assign(side, { payMode: '2', payeeName: 's' })
   const options = useProgressChoices(bill, {} as Paid).payMode
-  const pay = (value: string) =>
-    takeChoice({ record: side, name: 'payMode', options }, { value, picked: { value, text: '' } })
-
-  await pay('2')
-  expect(side.accountNo).toBe('')
-  await control('refuse', 'erpPurchaseSupplier/queryById')
-  await expect(pay('1')).rejects.toThrow()
-  expect(side.payMode).toBe('2')
   await answer('erpPurchaseSupplier/queryById', { id: 's', bankName: '徽商银行', bankAccountNo: '6201' })
-  await pay('1')
+  await takeChoice({ record: side, name: 'payMode', options }, { value: '1', picked: { value: '1', text: '' } })
   expect(side).toMatchObject({ payMode: '1', bankName: '徽商银行', accountNo: '6201' })
 })
 
@@ -244,6 +258,17 @@ test.each([
   const slip = Object.assign(new PaymentSlip(), { payeeName: 's', itemList: [row] })
   void feeRow(slip).onChange!([row], { saved: [row], before: { ...row, ...former } })
   expect(slip).toMatchObject({ payAmount: '2.00', payeeName })
+})
+
+test('the payee of a payment’s claim is written by whoever still waits for it', async () => {
+  await stage(() => undefined)
+  await answer('erpFinanceReimbursementBill/queryById', { transferType: 2, accountName: 's', accountNo: '6201' })
+  const row = { ...new PaymentSlipFeeRow(), relReimbursementBillId: 'b', currentPaidAmount: '2.00' }
+  const slip = Object.assign(new PaymentSlip(), { payeeName: 'former', itemList: [row] })
+  const write = await (feeRow(slip).onChange!([row], { saved: [row] }) as Promise<() => void>)
+  expect(slip).toMatchObject({ payAmount: '2.00', payeeName: '', payeeAccountNo: '' })
+  write()
+  expect(slip).toMatchObject({ payeeName: 's', payeeAccountNo: '6201' })
 })
 
 test('a loan for no project opens without one', () => {

@@ -31,5 +31,5 @@ export const jobRow = (bill: PostRequirementBill): RowKind<PostRequirementItem> 
       f.date('expectationTime', '期待到岗时间', { required: true }),
     ]
   },
-  onChange: rows => (bill.requireQuantity = sum(rows, 'requireQuantity')),
+  onChange: rows => void (bill.requireQuantity = sum(rows, 'requireQuantity')),
 })

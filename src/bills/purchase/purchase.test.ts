@@ -1,5 +1,6 @@
 import { control, stage } from '#tests/stage'
 import { expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
 import { takeChoice } from '@/fields/choice'
 import type { MaterialRecord } from '@/qx-components/pickers'
 import type { Amount } from '@/utils/money'
@@ -15,7 +16,7 @@ import { purchaseLineOf } from './application/purchaseLine'
 import { bidRow } from './calibration/bidRow'
 import { Calibration, setBids, TenderLink, WinningBid } from './calibration/calibration'
 import { checkCalibration } from './calibration/limits'
-import { dropLinks, linkRow } from './calibration/linkRow'
+import { completeBudgets, dropLinks, linkRow } from './calibration/linkRow'
 import { ownOrVoidedRows } from './voiding'
 import { requisitionLineOf } from './warehouse/requisition'
 import { approvedLines, materialFields } from './warehouse/stockLine'
@@ -153,8 +154,11 @@ test('a saved link brings its budget and its opinion’s bids; with another proj
   const bill = calibrationOf([first, { projectId: 'P1', projectBudget: 7 }], [5])
   const [saved] = bill.detailList
 
-  await linkRow(bill).onChange!(bill.detailList, { saved: [saved!], before: { ...saved!, projectId: 'P1' } })
-  expect(bill).toMatchObject({ detailList: [first], budget: '12000.50', totalBidPrice: '0.30' })
+  void linkRow(bill).onChange!(bill.detailList, {
+    saved: [saved!],
+    before: { ...saved!, invitationId: 'I0', projectId: 'P1' },
+  })
+  await expect.poll(() => bill).toMatchObject({ detailList: [first], budget: '12000.50', totalBidPrice: '0.30' })
 
   dropLinks(bill)
   expect(bill).toMatchObject({ detailList: [], unitList: [], budget: '0.00', totalBidPrice: '0.00' })
@@ -164,7 +168,8 @@ test('an opinion whose bids can’t be read leaves none of the former ones, unti
   await stage(() => undefined)
   await control('refuse', 'erpPurchaseCalibrationOptionUnit/allList', { message: '没有权限' })
   const bill = calibrationOf([{ projectBudget: 7, opinionId: 'O1' }], [2e8])
-  await expect(linkRow(bill).onChange!(bill.detailList, { saved: bill.detailList })).rejects.toThrow('没有权限')
+  void linkRow(bill).onChange!(bill.detailList, { saved: bill.detailList })
+  await expect.element(screen.getByText('没有权限')).toBeVisible()
   expect(bill).toMatchObject({ unitList: [], totalBidPrice: '0.00' })
   expect(checkCalibration(bill, categories)).toBe('请添加中标信息！')
 
@@ -173,6 +178,33 @@ test('an opinion whose bids can’t be read leaves none of the former ones, unti
   await bidRow(bill).add!()
   expect(bill).toMatchObject({ unitList: [{ bidding: 3 }], totalBidPrice: '3.00' })
   expect(bidRow(bill).can).toMatchObject({ add: false })
+})
+
+test.each([
+  ['as it was', '5.00', {}],
+  ['with another application', '0.00', { invitationId: 'I2' }],
+  ['without its opinion', '0.00', { opinionId: '' }],
+])('the first link saved %s leaves bids of %s', async (_, totalBidPrice, entries) => {
+  await stage(() => undefined)
+  const bill = calibrationOf([{ invitationId: 'I1', opinionId: 'O1', projectBudget: 7 }], [5])
+  const [link] = bill.detailList
+  const before = { ...link! }
+  Object.assign(link!, entries)
+  await control('hold', 'erpPurchaseCalibrationOptionUnit/allList')
+  void linkRow(bill).onChange!(bill.detailList, { saved: [link!], before })
+  expect(bill.totalBidPrice).toBe(totalBidPrice)
+  await control('clear')
+})
+
+test('a late budget goes to no other application', async () => {
+  await stage(() => undefined)
+  const body = { success: true, code: 200, result: { projectBudget: 5 } }
+  await control('refuse', 'erpPurchaseApplyInvitation/queryById', { body, times: 2 })
+  const bill = calibrationOf([{ invitationId: 'I1' }, { invitationId: 'I1' }], [])
+  const late = completeBudgets(bill)
+  Object.assign(bill.detailList[0]!, { invitationId: 'I2', projectBudget: 3 })
+  await late
+  expect(bill.detailList.map(link => link.projectBudget)).toEqual([3, 5])
 })
 
 test('only the first link may leave the project', () => {

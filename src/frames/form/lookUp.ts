@@ -51,5 +51,7 @@ export function useLookUps() {
   const scope = getCurrentScope()!
   return async () => {
     for (const settle of ofScope.get(scope) ?? []) await settle()
+    // What comes after somebody has given up waiting is still kept for its own value, and for no other.
+    return true
   }
 }

@@ -35,5 +35,5 @@ export const paymentRow = (bill: PurchaseContractRecord): RowKind<PurchaseContra
       f.area('remark', '备注'),
     ]
   },
-  onChange: payments => (bill.totalAmount = totalOf(payments)),
+  onChange: payments => void (bill.totalAmount = totalOf(payments)),
 })

@@ -102,14 +102,14 @@ export const planRow = (bill: Receivable, isOpen: boolean): RowKind<Payment> => 
     linksOf(bill, payment),
   ],
   check: checkPayment,
-  async onChange(plan, { saved: [payment], before, removed }) {
+  onChange(plan, { saved: [payment], before, removed }) {
     if (before || (removed && isProgress(removed))) numberProgress(plan)
     if (!payment) return
     payment.id ??= clientRowId()
     payment.planTaskList ??= []
     payment.collectMoneyStatus ||= '未生成'
     payment.taskId_dictText = taskNamesOf(payment)
-    sortPlan(plan, await dictItems('org_payment_type'))
+    return dictItems('org_payment_type').then(kinds => () => sortPlan(plan, kinds))
   },
 })
 

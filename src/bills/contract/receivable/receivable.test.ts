@@ -49,7 +49,9 @@ test.each([
 test('a saved payment renumbers and sorts the plan', async () => {
   await stage(() => undefined)
   const planList = planOf('quality', 'progress', 'bail', 'progress', 'advance', 'settlement')
-  await planRow(billWith({ planList }), true).onChange!(planList, { saved: [planList[3]!], before: {} })
+  const { onChange } = planRow(billWith({ planList }), true)
+  const write = await (onChange!(planList, { saved: [planList[3]!], before: {} }) as Promise<() => void>)
+  write()
   expect(kindsOf(planList)).toEqual(['settlement', 'advance', 'progress', 'progress', 'bail', 'quality'])
   expect(planList.slice(2, 4)).toMatchObject([
     { kxmc: '进度款1' },

@@ -1,11 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Refusal } from '@/api/request'
+import { FailedCall, Refusal } from '@/api/request'
+import { patiently } from '@/utils/patiently'
 import { openFirstContract } from './firstContract'
 import type { InvoiceApplication, InvoiceTaxRateRow } from './invoice'
 import { readBuyers, readRates } from './lookUps'
 
 vi.mock('@/platform', () => ({ settings: {} }))
 vi.mock('@/fields', () => import('@/fields/entries'))
+vi.mock('@/utils/patiently', () => ({ patiently: vi.fn((step: unknown) => step) }))
 vi.mock('./lookUps', () => ({ readBuyers: vi.fn(async (id: string) => `buyers of ${id}`), readRates: vi.fn() }))
 
 const rates = vi.mocked(readRates)
@@ -50,15 +52,18 @@ test('asking again for the buyers keeps what was typed into the rates', async ()
   expect([contract.buyers, ...state()]).toEqual(['buyers of a', 'buyer', 'typed', ''])
 })
 
-test('an overtaken answer is dropped', async () => {
-  const { switchTo, state } = await opened()
+test('once somebody has given up waiting for rates, none replace what is typed', async () => {
+  const { bill, contract, switchTo, state } = await opened()
   let answer!: (rows: InvoiceTaxRateRow[]) => void
   rates.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
-  const slow = switchTo('b')
-  await switchTo('c')
-  answer([{ taxRate: 'b' }])
-  await slow
-  expect(state()).toEqual(['', 'c', ''])
+  vi.mocked(patiently).mockRejectedValueOnce(new FailedCall(0))
+  await switchTo('a')
+  bill.invoiceTaxRateDetails[0]!.taxRate = 'typed'
+  answer([{ taxRate: 'late' }])
+  await new Promise(resolve => setTimeout(resolve))
+  expect(state()).toEqual(['buyer', 'typed', '加载失败'])
+  await contract.retry()
+  expect(state()).toEqual(['buyer', 'typed', ''])
 })
 
 test('nobody can be chosen as the buyer while they are being read', async () => {

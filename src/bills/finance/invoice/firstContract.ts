@@ -1,7 +1,8 @@
 import { reactive } from 'vue'
 import { assign } from '@/fields'
 import { whyNot } from '@/frames/detail/late'
-import type { InvoiceApplication, InvoiceTaxRateRow } from './invoice'
+import { patiently } from '@/utils/patiently'
+import type { InvoiceApplication } from './invoice'
 import { readBuyers, readRates } from './lookUps'
 
 export const noBuyer = { buyerUnit: '', taxpayerIdNo: '', companyAddress: '', bankName: '', bankAccountNo: '' }
@@ -12,12 +13,26 @@ export type FirstContract = Awaited<ReturnType<typeof openFirstContract>>
 export async function openFirstContract(bill: InvoiceApplication) {
   const current = () => bill.invoiceExpensesDetails[0]?.projectContract
   let followed = current()
-  let newest = 0
-  let hasRates = false
+  const ratesNow = () => JSON.stringify(bill.invoiceTaxRateDetails)
+  /** The rates that wait for newer ones. Once something has been typed into them, they are the user's. */
+  let outdated: string | undefined = ratesNow()
 
-  function takeRates(rates: InvoiceTaxRateRow[]) {
-    bill.invoiceTaxRateDetails = rates
-    hasRates = true
+  /** Reads what is missing, and answers what writes it: what has come, and why the rest hasn't. */
+  async function read(id: string) {
+    const [buyers, rates] = await Promise.allSettled([readBuyers(id), ratesNow() === outdated && readRates(bill, id)])
+    return () => {
+      if (buyers.status === 'fulfilled') contract.buyers = buyers.value
+      if (rates.status === 'fulfilled' && rates.value) {
+        bill.invoiceTaxRateDetails = rates.value
+        outdated = undefined
+      }
+      const missed = [buyers, rates].find(one => one.status === 'rejected')
+      if (missed) fail(missed.reason)
+    }
+  }
+
+  function fail(error: unknown) {
+    contract.failure = whyNot(error)
   }
 
   const contract = reactive({
@@ -28,15 +43,10 @@ export async function openFirstContract(bill: InvoiceApplication) {
     /** Why the buyer can't be chosen yet. */
     lacksBuyers: () => (current() && !contract.buyers ? contract.failure || '正在读取合同的业主单位' : ''),
 
-    /** Reads what is missing. Rates that have come are not read once more: something may have been typed into them. */
+    /** Reads what is missing. Whoever gives up waiting can ask for it again. */
     async retry() {
-      const own = ++newest
       contract.failure = ''
-      if (!followed) return
-      await Promise.all([
-        readBuyers(followed).then(buyers => own === newest && (contract.buyers = buyers)),
-        hasRates || readRates(bill, followed).then(rates => own === newest && takeRates(rates)),
-      ]).catch((error: unknown) => own === newest && (contract.failure = whyNot(error)))
+      if (followed) await patiently(read(followed)).then(write => write(), fail)
     },
 
     /** After the rows have changed. Nothing of another contract stays, whether the new one can be read or not. */
@@ -46,10 +56,10 @@ export async function openFirstContract(bill: InvoiceApplication) {
         contract.buyers = ''
         assign(bill, { ...noBuyer, invoiceTaxRateDetails: [] })
       }
-      hasRates = false
+      outdated = ratesNow()
       return contract.retry()
     },
   })
-  await contract.retry()
+  if (followed) (await read(followed))()
   return contract
 }

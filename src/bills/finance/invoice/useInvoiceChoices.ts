@@ -74,9 +74,9 @@ export function useInvoiceChoices(bill: InvoiceApplication, contract: FirstContr
 
   const expenses: RowKind<InvoiceExpenseRow> = {
     ...expenseRow(bill),
-    async onChange(rows, { removed, isCopy }) {
+    onChange(rows, { removed, isCopy }) {
       bill.invoiceTotalAmount = totalOf(rows)
-      if (removed || isCopy || rows.length === 1 || contract.hasChanged()) await contract.follow()
+      if (removed || isCopy || rows.length === 1 || contract.hasChanged()) void contract.follow()
       if (isCopy) void toast('复制成功')
     },
   }

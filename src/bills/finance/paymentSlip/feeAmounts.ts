@@ -6,11 +6,11 @@ import type { PaymentSlipFeeRow } from './paymentSlip'
 type Amounts = Partial<PaymentSlipFeeRow>
 
 /**
- * What follows from a fee row's amounts. The unpaid one waits until all five have been entered, be it as 0: it alone
- * stops a payment above the claim, so an older figure must not stay.
+ * What follows from a fee row's amounts. Nobody needs to enter a deduction, but the unpaid amount waits for all others: it
+ * alone stops a payment above the claim, so an older figure must not stay.
  */
 export function followingAmounts(row: Amounts): Amounts {
-  const spent = [row.paidAmount, row.deductionAmount, row.currentDeductionAmount, row.currentPaidAmount]
+  const spent = [row.paidAmount, row.deductionAmount, row.currentDeductionAmount ?? 0, row.currentPaidAmount]
   return {
     unpaidAmount: areThere(row.payableAmount, ...spent) ? money(minus(row.payableAmount, ...spent)) : undefined,
     onChargedAmount: 0,

@@ -27,8 +27,9 @@ test.each([
   ['0.00', '650.00', '0.00'],
   ['0.00', '700.00', '-50.00'],
   ['', '0.10', '649.90'],
-  [undefined, '650.00', undefined],
-  [null, '650.00', undefined],
+  [undefined, '650.00', '0.00'],
+  [null, '700.00', '-50.00'],
+  ['5.00', undefined, undefined],
 ])('deducting %j and paying %j leaves %j unpaid', (currentDeductionAmount, currentPaidAmount, unpaidAmount) => {
   const row = { ...amountsForClaim({}, claim), currentDeductionAmount, currentPaidAmount }
   expect(followingAmounts(row)).toEqual({ unpaidAmount, onChargedAmount: 0, unChargedAmount: currentPaidAmount })
@@ -39,7 +40,7 @@ test.each([
   ['the row was stored without a deduction', { ...amountsForClaim({}, claim), unpaidAmount: 0 }],
 ])('too much is not passed as leaving 0 unpaid when %s', (_what, before) => {
   const row = { ...before, currentPaidAmount: '5000.00' }
-  expect({ ...row, ...followingAmounts(row) }.unpaidAmount).toBeUndefined()
+  expect({ ...row, ...followingAmounts(row) }.unpaidAmount).toBe('-4350.00')
 })
 
 test('another claim takes back what was entered for the one before', () => {

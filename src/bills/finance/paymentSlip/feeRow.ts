@@ -135,15 +135,14 @@ export function feeRow(slip: PaymentSlip): RowKind<PaymentSlipFeeRow> {
     can: { add: !slip.itemList.length },
     fields: row => (isPrepayment ? prepaymentFields : claimFields)(row, slip),
     lines: isPrepayment ? prepaymentLines : claimLines,
-    async onChange(rows, { saved: [saved], before }) {
+    // A stored row may lack what only typing would bring.
+    onOpen: row => void (row.unpaidAmount ??= followingAmounts(row).unpaidAmount),
+    onChange(rows, { saved: [saved], before }) {
       if (!saved) return assign(slip, { payAmount: Number(money(sum(rows, 'currentPaidAmount'))) })
       const keepsPayee = !!slip.payeeName && !!before && paysTheSame(before, saved)
       // Emptied first: after a failed look-up the money must not go to the payee of the contract before.
       assign(slip, { payAmount: saved.currentPaidAmount, ...(!keepsPayee && noPayee) })
-      if (keepsPayee) return
-      const [first = saved] = rows
-      const payee = await readPayee(first)
-      if (slip.itemList.includes(first) && !slip.payeeName) assign(slip, payee)
+      if (!keepsPayee) return readPayee(rows[0] ?? saved).then(payee => () => assign(slip, payee))
     },
   }
 }

@@ -1,3 +1,4 @@
+import { unlessRefused } from '@/api/request'
 import { areThere } from '@/bills/shared/amounts'
 import { assign, take, type ChoiceOptions } from '@/fields'
 import type { ArchivedContractRecord, SupplierRecord, ProjectRecord } from '@/qx-components/pickers'
@@ -13,6 +14,8 @@ type Choice<Picked, Read extends (...args: never[]) => unknown> = ChoiceOptions<
   Picked,
   Awaited<ReturnType<Read>> | undefined
 >
+
+type Payee = Partial<SupplierRecord>
 
 export type ProgressChoices = ReturnType<typeof useProgressChoices>
 
@@ -104,13 +107,20 @@ export function useProgressChoices(bill: ProgressPayment, paid: Paid) {
     },
   }
 
-  /** Cash goes to no account. */
-  const takeAccount = (payee?: Partial<SupplierRecord> | null) =>
+  /** The payee as he was known last. Cash goes to no account, and whoever thinks better of it finds the account again. */
+  let known: Payee = { id: side.payeeName ?? '', bankName: side.bankName, bankAccountNo: side.accountNo }
+  const isKnown = () => known.id === side.payeeName && !!known.bankAccountNo
+
+  function takePayee(payee: Payee) {
+    known = payee
     take(side, is(side.payMode, 2) ? undefined : payee, ['bankName'], { accountNo: 'bankAccountNo' })
+  }
 
   const payMode: Choice<DictItem, typeof readPayee> = {
-    brings: ({ value }) => (is(value, 2) ? undefined : readPayee(side.payeeName)),
-    onPick: (_mode, payee) => takeAccount(payee),
+    // A refusal keeps nobody from the mode: choosing the payee again brings the account, too.
+    brings: ({ value }) =>
+      is(value, 2) || isKnown() ? undefined : unlessRefused(readPayee(side.payeeName), { tells: true }),
+    onPick: (_mode, payee) => takePayee(payee ?? (isKnown() ? known : {})),
   }
 
   return {
@@ -122,6 +132,6 @@ export function useProgressChoices(bill: ProgressPayment, paid: Paid) {
     receivableContracts,
     payContract,
     payMode,
-    takePayee: takeAccount,
+    takePayee,
   }
 }

@@ -36,9 +36,10 @@ const rowOf = ({ empId, realname, phone, departId, departId_dictText }: PersonRe
   linkTel: phone,
 })
 
+const peopleOf = async (empId: string) => need(await erpmngUserIds<PersonRecord[] | null>({ empId })) ?? []
+
 /** Makes the rows of those who are ticked anew. Whom the server no longer names keeps the row that is there. */
-async function reseat(bill: TrainingApplyBill, empId: string) {
-  const people = need(await erpmngUserIds<PersonRecord[] | null>({ empId })) ?? []
+function reseat(bill: TrainingApplyBill, empId: string, people: PersonRecord[]) {
   const unnamed = bill.erpHrTrainingDetailList.filter(
     ({ employeeId }) => keysOf(empId).includes(employeeId) && !people.some(person => person.empId === employeeId),
   )
@@ -59,7 +60,7 @@ export function traineeRow(bill: TrainingApplyBill): RowKind<TrainingPersonRow> 
     async add() {
       const value = bill.erpHrTrainingDetailList.map(row => row.employeeId).join(',')
       const picked = await pickRecords(persons, { multi: true, value })
-      if (picked?.value) await patiently(reseat(bill, picked.value))
+      if (picked?.value) reseat(bill, picked.value, await patiently(peopleOf(picked.value)))
       return undefined
     },
     onChange: rows => seat(bill, rows),

@@ -1,7 +1,8 @@
-import { control, stage } from '#tests/stage'
+import { control, release, stage } from '#tests/stage'
 import { expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { reactive, type VNode } from 'vue'
+import { FailedCall } from '@/api/request'
 import type { FieldOptions } from '@/fields'
 import { rowList } from '@/frames/form'
 import { takeArchive } from './archive'
@@ -105,4 +106,17 @@ test('whom the server no longer names stays when another one goes or comes', asy
     .poll(() => bill.erpHrTrainingDetailList)
     .toMatchObject([{ employeeId: '1' }, { id: '2', employeeId: '2' }])
   await control('clear')
+})
+
+test('people who come after somebody has given up waiting replace nobody', async () => {
+  await stage(() => undefined)
+  const bill = billWith({ trainingFee: '20', erpHrTrainingDetailList: [] })
+  await control('hold', 'queryByEmpIds')
+  const adding = expect(traineeRow(bill).add!()).rejects.toThrow(FailedCall)
+  await screen.getByText('用户账号').first().click()
+  await screen.getByRole('button', { name: '确定' }).click()
+  await screen.getByRole('button', { name: '取消' }).click()
+  await adding
+  await release('queryByEmpIds')
+  expect(bill.erpHrTrainingDetailList).toEqual([])
 })

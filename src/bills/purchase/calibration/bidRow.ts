@@ -10,6 +10,7 @@ import type { RowKind } from '@/frames/form'
 import { suppliers } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
+import { patiently } from '@/utils/patiently'
 import { aboveZero, opinionOf, setBids, WinningBid, type Calibration } from './calibration'
 
 export const bidCard = (bid: Shown<WinningBid>, duration: string | null | undefined): Line[] => [
@@ -50,16 +51,15 @@ function bidFields(bid: WinningBid) {
 /** Bills whose opinion is being asked for its bids. */
 const asking = reactive(new WeakSet<Calibration>())
 
+/** The bids are those of the links' opinion, if there is one. Whoever has given up waiting can ask for them again. */
 export async function takeBidsOfOpinion(bill: Calibration) {
   setBids(bill, [])
   const billId = opinionOf(bill)
   if (!billId) return
   asking.add(bill)
   try {
-    const bids = await readAllRows<WinningBid>(
-      queryByIdPurchaseCalibrationOpinionUnitAllList({ ...NEWEST_FIRST, ...ALL_ROWS, billId }),
-    )
-    if (billId === opinionOf(bill)) setBids(bill, bids)
+    const asked = queryByIdPurchaseCalibrationOpinionUnitAllList({ ...NEWEST_FIRST, ...ALL_ROWS, billId })
+    setBids(bill, await patiently(readAllRows<WinningBid>(asked)))
   } finally {
     asking.delete(bill)
   }

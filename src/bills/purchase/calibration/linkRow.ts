@@ -3,24 +3,26 @@ import { need } from '@/api/request'
 import { assign, fields, take } from '@/fields'
 import type { RowKind } from '@/frames/form'
 import { calibrationOpinions, projects, teams, teamTenderPurchases, type TenderPurchase } from '@/qx-components/pickers'
+import { patiently } from '@/utils/patiently'
+import { tellRefusal } from '@/utils/tellRefusal'
 import { takeBidsOfOpinion } from './bidRow'
 import { opinionOf, setBids, setLinks, TenderLink, type Calibration } from './calibration'
 
-/** A link that came without its budget takes that of its application. */
+/** A link that came without its budget takes that of its application, however late, as long as it names that one. */
 export async function completeBudgets({ detailList }: Calibration) {
   const complete = async (link: TenderLink) => {
-    const application = need(
-      await erpPurchaseApplyInvitationQueryById<TenderPurchase | null>({ id: link.invitationId }),
-    )
-    link.projectBudget = application?.projectBudget
+    const { invitationId: id } = link
+    const application = need(await erpPurchaseApplyInvitationQueryById<TenderPurchase | null>({ id }))
+    if (link.invitationId === id) link.projectBudget = application?.projectBudget
   }
   await Promise.all(detailList.filter(link => !link.projectBudget && link.invitationId).map(complete))
 }
 
-async function takeLinks(bill: Calibration, links: TenderLink[]) {
-  setLinks(bill, links)
+/** Answers the sum. It follows the links also when nobody waits for it any more. */
+async function sumBudgets(bill: Calibration) {
   await completeBudgets(bill)
   setLinks(bill, bill.detailList)
+  return bill.budget
 }
 
 /** The links belong to the team. Bids that were typed by hand stay. */
@@ -28,6 +30,9 @@ export function dropLinks(bill: Calibration) {
   if (opinionOf(bill)) setBids(bill, [])
   setLinks(bill, [])
 }
+
+const namesTheSame = (one: TenderLink, other: TenderLink) =>
+  one.invitationId === other.invitationId && (one.opinionId || '') === (other.opinionId || '')
 
 const differInProject = (one: TenderLink, other: TenderLink) => (one.projectId || '') !== (other.projectId || '')
 
@@ -65,8 +70,10 @@ export const linkRow = (bill: Calibration): RowKind<TenderLink> => ({
     )
   },
   onChange(links, { saved: [saved], before }) {
-    const hasLeftProject = saved && before && saved === links[0] && differInProject(saved, before)
-    const taking = takeLinks(bill, hasLeftProject ? [saved] : links)
-    return Promise.all([taking, (saved || !links.length) && takeBidsOfOpinion(bill)])
+    const first = saved === links[0] ? saved : undefined
+    const hasLeftProject = first && before && differInProject(first, before)
+    setLinks(bill, hasLeftProject ? [first] : links)
+    const losesBids = first ? !before || !namesTheSame(first, before) : !links.length
+    void Promise.all([patiently(sumBudgets(bill)), losesBids && takeBidsOfOpinion(bill)]).catch(tellRefusal)
   },
 })

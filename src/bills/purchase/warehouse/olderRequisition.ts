@@ -53,6 +53,6 @@ export const olderLine: RowKind<OlderLine> = {
       f.area('remark', '物料用途'),
     ]
   },
-  onChange: (_lines, { isCopy }) => isCopy && void toast('复制成功'),
+  onChange: (_lines, { isCopy }) => void (isCopy && toast('复制成功')),
   words: { copy: false },
 }

@@ -43,8 +43,11 @@ export interface RowKind<Row extends object> {
   onOpen?: (row: Shown<Row>) => void
   /** What the fields' own rules can't tell: shown, and the editor stays open. A new row has no `before`. */
   check?: (row: Shown<Row>, around: { others: Shown<Row>[]; before?: Shown<Row> }) => Later<Verdict>
-  /** The list has the change: writes what follows from it. */
-  onChange?: (rows: Shown<Row>[], change: RowChange<Row>) => unknown
+  /**
+   * The list has the change: writes what follows from it. What must be read first is waited for, and the function that it
+   * answers writes it; whoever gives up waiting, or leaves, gets none of it.
+   */
+  onChange?: (rows: Shown<Row>[], change: RowChange<Row>) => void | Promise<() => void>
   /** In place of the usual words. With `remove` or `copy` false that is done without a question. */
   words?: {
     add?: string

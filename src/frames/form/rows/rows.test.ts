@@ -133,7 +133,7 @@ test('an edit, with the rows within the row, is taken whole or not at all', asyn
 })
 
 test('the editor waits for its check and outlives a refusal; the form waits for what follows', async () => {
-  const [checked, followed] = [pending<string>(), pending<void>()]
+  const [checked, followed] = [pending<string>(), pending<() => void>()]
   const check = vi.fn().mockReturnValueOnce(checked.promise).mockResolvedValueOnce('地点重复')
   const { legs, form } = await show({ ...leg, check, onChange: () => followed.promise }, stored('汉口', '武昌'))
   await button('编辑路段2').click()
@@ -149,8 +149,34 @@ test('the editor waits for its check and outlives a refusal; the form waits for 
   await button('保存').click()
   await says('汉阳')
   expect(form.isBusy.value).toBe(true)
-  followed.resolve()
+  followed.resolve(() => {})
   await expect.poll(() => form.isBusy.value).toBe(false)
+})
+
+test('what follows from a row is written while somebody waits for it, and never later', async () => {
+  const reads: ReturnType<typeof pending<() => void>>[] = []
+  const total = reactive({ fare: '' })
+  const onChange = (rows: Leg[]) => {
+    const read = pending<() => void>()
+    reads.push(read)
+    const { fare } = rows[0]!
+    return read.promise.then(() => () => void (total.fare = fare))
+  }
+  const { legs } = await show({ ...leg, onChange }, stored('汉口'))
+  async function save(fare: string) {
+    await button('编辑路段1').click()
+    await field('票价').fill(fare)
+    await button('保存').click()
+    await expect.poll(() => legs[0]!.fare).toBe(fare)
+  }
+  await save('5.00')
+  await button('取消').click()
+  await save('9.00')
+  reads[1]!.resolve(() => {})
+  await expect.poll(() => total.fare).toBe('9.00')
+  reads[0]!.resolve(() => {})
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(total.fare).toBe('9.00')
 })
 
 test('rows that come at once are filled in on their cards, which keep their state when another goes', async () => {

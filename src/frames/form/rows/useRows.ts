@@ -71,7 +71,7 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
 
   async function tell(change: Partial<RowChange<object>>) {
     const following = props.kind.onChange?.(all.value, { saved: [], ...change })
-    if (following instanceof Promise) await form.hold(patiently(following))
+    if (following) await form.hold(patiently(following).then(write => write()))
   }
 
   async function append(added: object[], how?: { isCopy: boolean }) {

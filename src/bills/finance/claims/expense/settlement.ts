@@ -1,3 +1,4 @@
+import { unlessRefused } from '@/api/request'
 import { assign, fields, section, take } from '@/fields'
 import { rowList } from '@/frames/form'
 import { depositBills, persons, suppliers } from '@/qx-components/pickers'
@@ -87,7 +88,8 @@ export const settlementSection = (bill: ExpenseClaimBill) =>
     is(bill.isPay, 1) &&
       fields(bill).dict('settleType', '结算方式', 'settle_type', {
         required: true,
-        brings: ({ value }) => (is(value, 0) ? payeeOfContract(bill) : undefined),
+        // Without its contract's payee one can be chosen by hand.
+        brings: ({ value }) => (is(value, 0) ? unlessRefused(payeeOfContract(bill), { tells: true }) : undefined),
         onPick: (_type, payee) => assign(bill, { ...afterSettleType(bill), ...payee }),
       }),
     ...(is(bill.settleType, 0) ? transferFields(bill) : []),
