@@ -41,6 +41,8 @@ class WorkingHoursFlow {
   billNo = ''
   createTime = ''
   flowHoursDetailedList: FlowDay[] | null = []
+  /** Those of the first day, read by the page. */
+  firstTasks: WorkingHoursTaskRow[] = []
 }
 export type { WorkingHoursFlow }
 

@@ -11,6 +11,11 @@ import { FULL_DAY, inDay } from './rules'
 export const readTaskRows = (workId: string, more?: object) =>
   readAllRows<WorkingHoursTaskRow>(workingHoursApi.getFilledThisWeekTaskData({ ...more, workId, ...ALL_ROWS }))
 
+export async function readLongestFirst(workId: string) {
+  const rows = await readTaskRows(workId)
+  return rows.sort((one, other) => minus(other.fillHours, one.fillHours))
+}
+
 /** Rows whose hours are about to be changed: those given before are shown, and count, as the field writes them. */
 export const forEditing = (rows: WorkingHoursTaskRow[]) =>
   rows.map(row => (row.fillHours ? { ...row, fillHours: inDay(row.fillHours) } : row))
@@ -21,6 +26,7 @@ export function useDay() {
   const rows = ref<WorkingHoursTaskRow[]>()
   const failure = ref('')
   const filter = ref('')
+  const hasMoved = ref(false)
   const hours = computed(() => sum(rows.value, 'fillHours'))
   const booked = () => rows.value?.map(row => inDay(row.fillHours)).join()
   const stored = ref<string>()
@@ -32,7 +38,14 @@ export function useDay() {
     rows,
     failure,
     shown: computed(() => rows.value?.filter(row => !filter.value || row.projectName?.includes(filter.value)) ?? []),
-    filterBy: (text: string) => void (filter.value = text),
+    filterBy(text: string) {
+      if (text === filter.value) return
+      filter.value = text
+      hasMoved.value = true
+      setTimeout(() => (hasMoved.value = false), 400)
+    },
+    /** A moment ago other tasks stood here: a thumb on its way was meant for those. */
+    hasMoved,
     hours,
     left: computed(() => Math.max(0, minus(FULL_DAY, hours.value))),
     /** The hours are no longer those that were read or last saved. */

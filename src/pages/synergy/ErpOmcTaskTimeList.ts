@@ -1,11 +1,17 @@
 import { defineComponent, h, onMounted } from 'vue'
 import FlowDays from '@/bills/hours/FlowDays.vue'
 import { hoursFlow } from '@/bills/hours/records'
+import { readLongestFirst } from '@/bills/hours/useDay'
 import { billDetail } from '@/frames/detail'
 import { storage, systemInfo, usePage } from '@/platform'
 
 const Detail = billDetail(hoursFlow, {
   earlierNodes: false,
+  // Coming later, they would push away what stands below.
+  async prepare(flow) {
+    const [first] = flow.flowHoursDetailedList ?? []
+    if (first) flow.firstTasks = await readLongestFirst(first.workId)
+  },
   sections: flow => [h(FlowDays, { key: 'days', 'data-tab': '工时信息', flow })],
 })
 

@@ -1,8 +1,8 @@
 import { openApp } from '#tests/openApp'
-import { control, received } from '#tests/stage'
+import { control, received, release } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
-import { page as screen } from 'vitest/browser'
+import { page as screen, userEvent } from 'vitest/browser'
 import { currentRoute } from '@/platform'
 
 const home = '/pages/home/home'
@@ -113,14 +113,29 @@ test('last week: led there from the home page, saved day by day, submitted toget
   await day(2).click()
   await says('已补填工时：0(小时)，剩余可补填工时：8(小时)')
   await fillDay()
+  await control('hold', 'getBpmListByCode')
   await button('提交').click()
-  await says('流程节点人员配置')
+  await expect.element(button('关闭').nth(1)).toBeVisible()
+  const confirms = () => JSON.stringify(button('确定').last().element().getBoundingClientRect())
+  const place = confirms()
+  await release('getBpmListByCode')
   await expect.element(button('关闭').nth(1)).not.toBeInTheDocument()
+  expect(confirms()).toBe(place)
   await startProcess()
   await at(home)
 
   await agree('tanguoqiang', /赵磊-工时补填/)
   await says('填报工时：8(小时)')
+  // What stands below the tasks stays there while the next day's are on their way.
+  const history = () => screen.getByRole('heading', { name: '流程图' }).element().getBoundingClientRect().top
+  const top = history()
+  await control('hold', 'findHistoryWeekTask')
+  await day(2).click()
+  await says('填报工时：…(小时)')
+  expect(history()).toBe(top)
+  await control('release')
+  await says('填报工时：8(小时)')
+  expect(history()).toBe(top)
   await day(1).click()
   await says('重填说明')
   await button('同意').click()
@@ -230,4 +245,72 @@ test('tasks that the filter hides count and are sent', async () => {
   await says('流程节点人员配置')
   const [sent] = await bodies('erpWorkingHours/add')
   expect(sent!.workingHoursDetailedList).toHaveLength(4)
+})
+
+test('last week: the next day is filled in while the days are read again, and saved once they are here', async () => {
+  await openApp(`${lastWeek}?iptStatus=fillLastWeek`, 'zhaolei')
+  const day = (index: number) => screen.getByRole('button', { name: /月\d\d日/ }).nth(index)
+  await fillDay()
+  await control('hold', 'queryDayHistoryWorkingHours')
+  await button('保存').click()
+  await says('保存成功')
+
+  await day(1).click()
+  await expect.element(day(1)).toHaveAttribute('aria-pressed', 'true')
+  await fillDay()
+  await button('保存').click()
+  await button('取消').click()
+  await button('保存').click()
+  await says('加载中...')
+  expect(await received('erpWorkingHours/edit')).toHaveLength(1)
+  await control('release')
+  await expect.element(day(1).getByAltText('已填')).toBeVisible()
+  const saved = await received('erpWorkingHours/edit')
+  expect(new Set(saved.map(call => (call.body as { id: string }).id)).size).toBe(2)
+})
+
+test('what is typed takes the place of a zero, also in a box that was left as it was', async () => {
+  await openApp(`${today}?iptStatus=add`, 'zhoumin')
+  for (const index of [0, 1, 0]) await hours(index).click()
+  await userEvent.keyboard('4')
+  await says('本日已填工时：4(小时)，剩余可填工时：4(小时)')
+})
+
+test('the filter leaves the tasks alone as long as somebody is busy with them', async () => {
+  await openApp(`${today}?iptStatus=add`, 'zhoumin')
+  await expect.element(hours(3)).toBeVisible()
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  await screen.getByPlaceholder('请输入项目名称').fill('没有这个项目')
+  vi.advanceTimersByTime(900)
+  await button('增加').nth(3).click()
+  vi.advanceTimersByTime(900)
+  await hours(3).click()
+  vi.advanceTimersByTime(5000)
+  await userEvent.keyboard('8')
+  await says(/^本日已填工时：8\(小时\)/)
+  await screen.getByText('本日已填工时').click()
+  vi.advanceTimersByTime(2000)
+  await says('暂无数据')
+})
+
+test('where the address names no kind of user, the sheet does', async () => {
+  await openApp(`${today}?iptStatus=add`, 'yaozhiheng')
+  await hours(0).fill('5')
+  await button('提交').click()
+  await says('流程节点人员配置')
+})
+
+test('a sheet that has come after all is found, also when it wasn’t there yet at the first look', async () => {
+  await openApp(`${today}?iptStatus=add`, 'zhoumin')
+  await fillDay()
+  await control('lose', 'erpWorkingHours/add')
+  await button('提交').click()
+  await says('网络异常，请稍后重试')
+  await control('refuse', 'erpWorkingHours/today', { body: { success: true, code: 200, message: '', result: null } })
+  await button('提交').click()
+  await says('今日工时已存在，请勿重复新增！')
+  await button('提交').click()
+  await startProcess()
+  await at(home)
 })

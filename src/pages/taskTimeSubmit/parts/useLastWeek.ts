@@ -1,10 +1,12 @@
 import { computed, ref } from 'vue'
 import { workingHoursApi } from '@/api'
-import { need, Refusal, request, rowsOf, type PageResult } from '@/api/request'
+import { isUnanswered, need, Refusal, request, rowsOf, type PageResult } from '@/api/request'
 import { stripEntry, type DayStripEntry, type WorkingHoursSheet } from '@/bills/hours/records'
 import { forEditing, readTaskRows, useDay } from '@/bills/hours/useDay'
 import { now } from '@/utils/dates'
 import { ALL_ROWS } from '@/utils/paging'
+import { writing } from '@/utils/patiently'
+import { tellRefusal } from '@/utils/tellRefusal'
 import { newNumber } from './newNumber'
 
 type LastWeekDay = WorkingHoursSheet & DayStripEntry & { id: string }
@@ -16,8 +18,16 @@ export function useLastWeek(isFilling: boolean) {
   const day = useDay()
   const fillInTime = isFilling ? now() : undefined
   let billNo: string | undefined
+  /** Why the chosen day has to be filled in again. Stays as it was when the day was chosen: the tasks stand below. */
+  const remark = ref<string>()
+  let reading = Promise.resolve(true)
 
-  async function readDays() {
+  function select(entry: LastWeekDay) {
+    for (const each of days.value) each.isClick = each === entry
+    remark.value = entry.resetRemark
+  }
+
+  async function showDays() {
     type Days = (WorkingHoursSheet & { id: string })[]
     const found = isFilling
       ? need(await workingHoursApi.queryHisWorkingHours<Days | null>())
@@ -36,6 +46,18 @@ export function useLastWeek(isFilling: boolean) {
     }))
   }
 
+  function readDays() {
+    const shown = showDays()
+    reading = shown.then(
+      () => true,
+      () => false,
+    )
+    return shown
+  }
+
+  /** Behind a save, while the next day is filled in. */
+  const readDaysAgain = () => void readDays().catch(tellRefusal)
+
   const readTasks = async ({ id }: LastWeekDay) => {
     const rows = await readTaskRows(id)
     return isFilling ? forEditing(rows) : rows
@@ -45,20 +67,24 @@ export function useLastWeek(isFilling: boolean) {
     days,
     chosen,
     day,
-    readDays,
+    remark,
+    readDaysAgain,
+    /** A save waits for the days under way: coming after it, they would call its day unsaved. */
+    daysAreRead: () => reading,
     load: () =>
       day.load(async () => {
         billNo ??= await newNumber('miss')
         await readDays()
-        const first = days.value[0]
-        if (!first) return []
-        first.isClick = true
-        return readTasks(first)
+        // Somebody may have chosen one while they were read again.
+        const entry = chosen.value ?? days.value[0]
+        if (!entry) return []
+        select(entry)
+        return readTasks(entry)
       }),
     choose(entry: LastWeekDay) {
       // Hours that were typed go with another day only.
       if (entry.isClick && day.rows) return
-      for (const each of days.value) each.isClick = each === entry
+      select(entry)
       void day.load(() => readTasks(entry))
     },
     /** All days travel as one flow: the same number always brings the same one. */
@@ -76,14 +102,13 @@ export function useLastWeek(isFilling: boolean) {
     async save(bpmFlowId: string) {
       const entry = chosen.value!
       const { fillInStatus: _, ...sheet } = entry
-      need(
-        await workingHoursApi.addRevokeThisWeekFormData({
-          ...sheet,
-          workingHoursDetailedList: day.rows,
-          bpmFlowId,
-          alearyFillButUnStatic: 'yes',
-        }),
-      )
+      const whole = { ...sheet, workingHoursDetailedList: day.rows, bpmFlowId, alearyFillButUnStatic: 'yes' }
+      try {
+        need(await writing(workingHoursApi.addRevokeThisWeekFormData(whole), '正在保存'))
+      } catch (error) {
+        if (isUnanswered(error)) readDaysAgain()
+        throw error
+      }
       entry.alearyFillButUnStatic = 'yes'
       day.markStored()
     },

@@ -70,21 +70,23 @@ export function useToday(mode: Ref<TodayMode>) {
     })
 
   async function readBack() {
-    const [stored, rows] = await readStored()
-    isSent = false
+    const [stored, rows] = await patiently(readStored())
     mode.value = stored ? 'pierce' : 'add'
     if (!stored) return
+    isSent = false
     const typed = new Map(day.rows!.map(row => [row.projectTaskId, row.fillHours]))
     sheet.value = stored
     day.rows = rows.map(row => ({ ...row, fillHours: typed.get(row.projectTaskId) ?? row.fillHours }))
   }
 
   async function add() {
+    // One that is still on its way makes the server refuse the next.
+    const mayHaveCome = isSent
     isSent = true
     try {
-      return need(await workingHoursApi.addNotFillThisWeekFormData<string>(whole()))
+      return need(await writing(workingHoursApi.addNotFillThisWeekFormData<string>(whole())))
     } catch (error) {
-      isSent = isUnanswered(error)
+      isSent = mayHaveCome || isUnanswered(error)
       throw error
     }
   }
@@ -110,9 +112,9 @@ export function useToday(mode: Ref<TodayMode>) {
     },
     /** Adds the sheet once and changes it from then on. Answers the flow that carries it. */
     async store(): Promise<string> {
-      if (isSent) await patiently(readBack())
+      if (isSent) await readBack()
       if (mode.value === 'pierce') {
-        need(await workingHoursApi.editNotFillThisWeekFormData(whole()))
+        need(await writing(workingHoursApi.editNotFillThisWeekFormData(whole())))
       } else {
         const bpmFlowId = await add()
         sheet.value = { ...sheet.value, bpmFlowId }
