@@ -20,7 +20,7 @@ export default billDetail(srmContract, {
         ['申请部门', bill.proposerDeptId_dictText],
         [headLabels(bill).time, bill.createTime],
         ['申请团队', bill.applyTeam_dictText],
-        isChange(bill) && ['合同档案编号', bill.finalNo],
+        isChange(bill) && ['合同档案编号', bill.finalNo || bill.caId_dictText],
         isChange(bill) && ['变更类型', bill.bglx_dictText],
         isChange(bill) && ['变更原因', bill.contractChangeReason],
       ],

@@ -2,6 +2,7 @@ import { filedBody, openForFiling } from '@/bills/contract/atNode'
 import { contractBill, listsWithShares, SplitContract } from '@/bills/contract/contract'
 import { administratorSections } from '@/bills/contract/pay/administratorSections'
 import { checkAtAdministrator } from '@/bills/contract/pay/checks'
+import { rememberDesk, withDesk } from '@/bills/contract/pay/deskEntries'
 import { payDetail } from '@/bills/contract/pay/pay'
 import { useCrossEntity } from '@/bills/contract/useCrossEntity'
 import { billKind } from '@/frames/bill'
@@ -16,11 +17,14 @@ const contract = billKind<SplitContract>({
     // Only a receivable contract shows and sends them.
     classList: async (mainId, stored) => (is((await stored).htlx, 1) ? listsWithShares.classList(mainId) : undefined),
   },
-  body: bill => ({ ...filedBody(bill), ...(is(bill.htlx, 1) && { classList: bill.classList }) }),
+  body: bill => withDesk(bill, { ...filedBody(bill), ...(is(bill.htlx, 1) && { classList: bill.classList }) }),
 })
 
 export default nodeEdit(contract, {
-  prepare: openForFiling,
+  prepare(bill) {
+    openForFiling(bill)
+    rememberDesk(bill)
+  },
   setup: bill => useCrossEntity(bill),
   sections: administratorSections,
   // prettier-ignore

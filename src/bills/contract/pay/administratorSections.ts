@@ -7,7 +7,7 @@ import { money } from '@/utils/money'
 import { writeCapitals } from '../commonFields'
 import type { SplitContract } from '../contract'
 import { CLIENT, CONTRACTOR } from '../lines'
-import { followFiling, followSealWay, scanHint, sealFields } from '../sealFields'
+import { followFiling, followSealWay, followSignFile, scanHint, sealFields } from '../sealFields'
 import { alignShares } from '../shareFigures'
 import { isChange, isFiled, isSealed } from '../terms'
 import { otherSideAtNode, ownSideAtNode, paymentAtNode, shareAtNode } from './administratorRows'
@@ -18,6 +18,7 @@ const starred = true
 
 /** Unlike on the forms, the seals and their copies stay after "否". */
 function followSeal(bill: SplitContract) {
+  followSignFile(bill)
   if (isSealed(bill)) return
   assign(bill, { signSealWay: '' })
   followSealWay(bill)

@@ -8,7 +8,9 @@ import { isResearch, labelsOf } from './feeTypes'
 
 const misses = (bill: Contract, total: number) => money(total) !== money(bill.bchte || 0)
 
-const checkPlanTotal = (bill: Contract) => misses(bill, sum(bill.planList, 'je')) && '计划总金额与合同金额不对等!'
+export const PLAN_MISSES = '计划总金额与合同金额不对等!'
+
+const checkPlanTotal = (bill: Contract) => misses(bill, sum(bill.planList, 'je')) && PLAN_MISSES
 
 export const checkPayContract = (bill: Contract) => checkPlanTotal(bill) || checkPayParties(bill)
 

@@ -10,13 +10,19 @@ import { writeCapitals } from '../commonFields'
 import type { Contract } from '../contract'
 import { tidyStored } from '../sealFields'
 import { takeOver, type Archived, type Copied } from '../takeOver'
+import { rememberDesk } from './deskEntries'
 import type { PayApplication } from './pay'
 
-/** Another fee type has other projects. */
-export function followFeeType(bill: PayApplication) {
+export const projectCategory = (feeType: Contract['feeType']) => (is(feeType, 1, 2) ? 'product' : 'development')
+
+/** Another fee type has other projects. The first one takes away only a project that it hasn't. */
+export function followFeeType(bill: PayApplication, former: Contract['feeType']) {
+  if (!former && projectCategory(bill.feeType) === projectCategory(former)) return
   assign(bill, { xmmc: '', yjgsnd: '', xmcjr: '', collectSignUnit: '', yzdw: '', lxr: '', lxfs: '' })
+  assign(bill, { jytd: '', taskId: '' })
+  if (!former) return
   assign(bill, { provisionType: '', calibrationNo: '', purchaseNo: '', invitationNo: '' })
-  assign(bill, { jytd: '', qddw: '', businessCompanyId: '', taskId: '', bglx: '' })
+  assign(bill, { qddw: '', businessCompanyId: '', bglx: '' })
 }
 
 export async function readForProject({ id }: Partial<ProjectRecord>) {
@@ -31,10 +37,12 @@ export function takeProject(
   bill: Contract,
   project: Partial<ProjectRecord>,
   { receivable, bond }: Awaited<ReturnType<typeof readForProject>>,
-  isOther: boolean,
+  { isOther, former }: { isOther: boolean; former?: string | null },
 ) {
   if (isOther) {
-    assign(bill, { jytd: '', qddw: '', businessCompanyId: '', taskId: '', calibrationId: null })
+    assign(bill, { jytd: '', taskId: '', calibrationId: null })
+    // The first project leaves the company that was chosen before it.
+    if (former) assign(bill, { qddw: '', businessCompanyId: '' })
     take(bill, project, [], {
       xmbh: 'finalNo',
       yjgsnd: 'year',
@@ -68,6 +76,7 @@ export function openStored(bill: Contract) {
   bill.skhtedx = convertCurrency(bill.skhte ?? '')
   if (!bill.skhtmc) delete bill.skhte
   if (!is(bill.glskht, 1)) assign(bill, { skhtmc: '', skhte: '', skhtedx: '' })
+  rememberDesk(bill)
 }
 
 // prettier-ignore
@@ -88,6 +97,7 @@ const copied: Copied<Contract> = {
 
 export function takePayContract(bill: Contract, archived: Archived) {
   takeOver(bill, archived, copied)
+  if (bill.finalNo) take(bill, archived.contract, ['finalNo'])
   settle(bill, archived)
 }
 

@@ -2,6 +2,7 @@ import { ownName } from '@/bills/shared/numberedTitle'
 import { billKind } from '@/frames/bill'
 import { Contract, contractBill } from '../contract'
 import { isChange, withSortOrder } from '../terms'
+import { withDesk } from './deskEntries'
 
 const begins: Partial<Contract> = {
   htlx: 2,
@@ -51,7 +52,7 @@ export const pay = billKind<PayApplication>({
     const project = bill.xmmc_dictText ? bill.xmmc_dictText + (isChange(bill) ? ' - ' : '-') : ''
     return `${project}${ownName()}-${bill.htbh ?? ''}`
   },
-  body: bill => ({ ...bill, planList: withSortOrder(bill.planList) }),
+  body: bill => withDesk(bill, { ...bill, planList: withSortOrder(bill.planList) }),
   process: {
     flowCode: 'dev_erp_omc_contract_manager_003',
     beanName: 'erpOmcPaymentContractManagerServiceImpl',

@@ -1,6 +1,7 @@
-import { companyByFeeTypeAndProject } from '@/api'
+import { companyByFeeTypeAndProject, relationTaskInfo } from '@/api'
 import { need, unlessRefused } from '@/api/request'
 import { assign } from '@/fields'
+import type { ProjectTaskRow } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import type { Contract } from '../contract'
 import { isChange } from '../terms'
@@ -16,17 +17,28 @@ async function readPayingCompany({ feeType, jytd: teamId, taskId }: Partial<Cont
 /** Why a company pays for a team of others goes with the company, and with the team. */
 export const noReason = { companyDiffInstruction: '' }
 
+/** The task, where it stays: another team has other ones, the first may have just this. A change's is the contract's own. */
+async function taskUnder({ jytd, taskId, ...bill }: Partial<Contract>, teamId?: string) {
+  if (!taskId || isChange(bill)) return taskId
+  const task = jytd
+    ? undefined
+    : await unlessRefused(relationTaskInfo<ProjectTaskRow | null>({ id: taskId }).then(need))
+  return task && task.productTeam === teamId ? taskId : ''
+}
+
 /** For the two fields whose choice decides who pays. Where nobody tells, the company of the former choice goes. */
 export function decidesPayer(bill: Contract, name: 'jytd' | 'taskId') {
-  // Another team has other tasks. A change's is the contract's own.
-  const dropped = name === 'jytd' && !isChange(bill) ? { taskId: '' } : {}
   const nobody = bill[name] ? '' : undefined
   return {
-    brings: ({ id }: { id?: string }) => readPayingCompany({ ...bill, ...dropped, [name]: id }),
-    onPick(_picked: unknown, company = nobody, isOther: boolean) {
+    async brings({ id }: { id?: string }) {
+      const taskId = name === 'jytd' ? await taskUnder(bill, id) : id
+      return { taskId, company: await readPayingCompany({ ...bill, [name]: id, taskId }) }
+    },
+    onPick(_picked: unknown, { taskId, company }: { taskId?: string | null; company?: string }, isOther: boolean) {
       const payer = bill.qddw
-      assign(bill, dropped)
-      if (company !== undefined && (isOther || !payer)) assign(bill, { qddw: company, businessCompanyId: company })
+      const next = company || nobody
+      if (bill.taskId && !taskId) assign(bill, { taskId: '' })
+      if (next !== undefined && (isOther || !payer)) assign(bill, { qddw: next, businessCompanyId: next })
       if (name === 'jytd' || bill.qddw !== payer) assign(bill, noReason)
     },
   }

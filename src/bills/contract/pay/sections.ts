@@ -3,7 +3,6 @@ import { SIGN_FILE_HINT } from '@/bills/shared/seal'
 import { assign, fields, section } from '@/fields'
 import { head, rowList } from '@/frames/form'
 import { companies, contracts, projects, taskFiles, teams } from '@/qx-components/pickers'
-import { is } from '@/utils/codes'
 import { amountFields, servicePeriod } from '../commonFields'
 import type { Contract } from '../contract'
 import { CLIENT, CONTRACTOR } from '../lines'
@@ -12,7 +11,14 @@ import { paymentRow } from '../paymentRow'
 import { scanHint, sealFields } from '../sealFields'
 import { readArchived } from '../takeOver'
 import { isChange, isFiled, mayChangePlan } from '../terms'
-import { followFeeType, readForProject, takeProjectBack, takePayContract, takeProject } from './choices'
+import {
+  followFeeType,
+  projectCategory,
+  readForProject,
+  takeProjectBack,
+  takePayContract,
+  takeProject,
+} from './choices'
 import { hasTask, isResearch } from './feeTypes'
 import { decidesPayer, noReason } from './payingCompany'
 import { projectFields, purchaseFields } from './projectFields'
@@ -20,6 +26,7 @@ import { projectFields, purchaseFields } from './projectFields'
 function subjectFields(bill: Contract) {
   const f = fields(bill)
   const changes = isChange(bill)
+  const { feeType, xmmc: former } = bill
   return [
     f.pick('applyTeam', '申请人所属团队', teams, {
       required: true,
@@ -34,7 +41,7 @@ function subjectFields(bill: Contract) {
         onPick: (_picked, archived, isOther) => (isOther ? takePayContract : takeProjectBack)(bill, archived),
       }),
     f.text('htmc', '合同名称', { required: true }),
-    f.dict('feeType', '费用类型', 'fee_type', { required: true, onPick: () => followFeeType(bill) }),
+    f.dict('feeType', '费用类型', 'fee_type', { required: true, onPick: () => followFeeType(bill, feeType) }),
     changes && f.dict('bglx', '变更类型', 'pay_contract_change_type', { required: true }),
     f.pick('xmmc', '项目名称', projects, {
       required: true,
@@ -42,12 +49,12 @@ function subjectFields(bill: Contract) {
       query: {
         projectStatus: '2',
         currentProjectStatus: '!2',
-        projectCategory: is(bill.feeType, 1, 2) ? 'product' : 'development',
+        projectCategory: projectCategory(feeType),
       },
       // The bond may have been refused.
       again: !bill.bail,
       brings: readForProject,
-      onPick: (project, brought, isOther) => takeProject(bill, project, brought, isOther),
+      onPick: (project, brought, isOther) => takeProject(bill, project, brought, { isOther, former }),
     }),
   ]
 }

@@ -15,7 +15,7 @@ function headSection(bill: SrmPayContractRecord) {
   return section(title, [
     head(bill, labels),
     f.pick('applyTeam', '申请团队', teamsPopup),
-    isChange(bill) && f.shown('finalNo', '合同档案编号'),
+    isChange(bill) && f.shown(bill.finalNo ? 'finalNo' : 'caId', '合同档案编号'),
     isChange(bill) && f.shown('bglx', '变更类型'),
     isChange(bill) && f.text('contractChangeReason', '变更原因', { starred: true, placeholder: '请选择变更原因' }),
   ])

@@ -3,11 +3,12 @@ import { fields } from '@/fields'
 import { coded, type Line } from '@/frames/detail'
 import type { Shown } from '@/frames/bill'
 import { clientRowId, type RowKind } from '@/frames/form'
-import { big, type Amount } from '@/utils/money'
+import { big, minus, sum, type Amount } from '@/utils/money'
 import { settledNote } from '../paymentRow'
+import { PLAN_MISSES } from '../pay/checks'
 import type { Party, Payment } from '../rows'
 import { hundredths } from '../shareFigures'
-import type { SrmPayContractMaterialRow, SrmPayContractPlanRow } from './srmContract'
+import type { SrmPayContractMaterialRow, SrmPayContractPlanRow, SrmPayContractRecord } from './srmContract'
 
 const signerLabels = { gsdaId: '我方经办人', khdaId: '对方盖章人' }
 
@@ -37,7 +38,7 @@ export const materialLines = (row: Shown<SrmPayContractMaterialRow>): Line[] => 
 ]
 
 /** A plan that was made on the phone names its payments itself, and says on what they hang. */
-export const planLines = (row: Shown<SrmPayContractPlanRow & Pick<Payment, 'kxmc' | 'kxrq' | 'kxjdsm'>>): Line[] => [
+export const planLines = (row: Shown<SrmPayContractPlanRow & Pick<Payment, 'kxrq'>>): Line[] => [
   ['款项名称', row.contractPayment_dictText || row.kxmc || coded(row.contractPayment, 'contract_payment')],
   ['付款比例(%)', row.ratioPayment],
   ['金额(元)', row.je],
@@ -61,17 +62,29 @@ export function followRatio(row: SrmPayContractPlanRow, total: Amount) {
 const belowPaid = (row: SrmPayContractPlanRow) =>
   big(row.paymentAmount).lt(big(row.collectMoney)) && settledNote({ htlx: 2 }, row)
 
+/** Each amount is rounded by itself: half a cent a payment may be missing. */
+export const checkPlan = ({ bchte, purchaseContractPayments: plan }: SrmPayContractRecord) =>
+  big(minus(sum(plan, 'je'), bchte))
+    .abs()
+    .gt(big(plan.length).times(0.005)) && PLAN_MISSES
+
 /** A payment as a share of the contract's total. */
 export const planRow = (total: Amount): RowKind<SrmPayContractPlanRow> => ({
   record: NewPlanRow,
   name: '款项',
   lines: planLines,
-  // A row from the desk may have its amount only for the cards.
-  onOpen: row => (row.paymentAmount ||= row.je ?? ''),
+  // A row may have its amount and its terms only for the cards.
+  onOpen(row) {
+    row.paymentAmount ||= row.je ?? ''
+    row.paymentTerms ||= row.kxjdsm ?? ''
+  },
   fields(row) {
     const f = fields(row)
     return [
-      f.dict('contractPayment', '款项名称', 'contract_payment', { required: '请选择合同款项!' }),
+      f.dict('contractPayment', '款项名称', 'contract_payment', {
+        required: '请选择合同款项!',
+        onPick: ({ text }) => (row.kxmc = text),
+      }),
       f.number('ratioPayment', '付款比例（%）', {
         required: true,
         digit: 2,
@@ -87,7 +100,7 @@ export const planRow = (total: Amount): RowKind<SrmPayContractPlanRow> => ({
       }),
       f.dict('payMode', '支付方式', 'pay_mode', { starred: true }),
       f.dict('ticketPaymentSequence', '票款顺序要求', 'ticket_payment_sequence', { starred: true }),
-      f.area('paymentTerms', '付款条件'),
+      f.area('paymentTerms', '付款条件', { onTyped: terms => (row.kxjdsm = terms) }),
       f.area('remark', '备注'),
     ]
   },

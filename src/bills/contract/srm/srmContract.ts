@@ -41,6 +41,9 @@ export interface SrmPayContractPlanRow {
   ticketPaymentSequence?: Code | null
   paymentTerms?: Text
   remark?: Text
+  /** Its name and terms as the phone's forms have them: as text. */
+  kxmc?: Text
+  kxjdsm?: Text
 }
 
 /** A pay contract as the supplier-relationship service keeps it, under the id of its bill. */
