@@ -1,5 +1,5 @@
 import { isCrossEntity } from '@/bills/shared/crossEntity'
-import { loan } from '@/bills/finance/loan/loan'
+import { isPaidOut, loan } from '@/bills/finance/loan/loan'
 import { attachments, billDetail, late, lines } from '@/frames/detail'
 import { is } from '@/utils/codes'
 
@@ -26,9 +26,9 @@ export default billDetail(loan, {
       ['借款说明', bill.borrowExplain],
       crossEntity() && ['跨主体原因说明', bill.companyDiffInstruction],
       is(bill.isCrossMonthInvalid, 1) && ['关联已开票申请单', bill.relBillId],
-      is(bill.borrowMode, 2) && ['领款人', bill.payee_dictText],
-      is(bill.borrowMode, 2) && ['开户银行', bill.bankName],
-      is(bill.borrowMode, 2) && ['银行账户', bill.bankAccountNo],
+      isPaidOut(bill) && ['领款人', bill.payee_dictText],
+      isPaidOut(bill) && ['开户银行', bill.bankName],
+      isPaidOut(bill) && ['银行账户', bill.bankAccountNo],
     ]),
     attachments(bill.attachments),
   ],

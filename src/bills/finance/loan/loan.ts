@@ -59,6 +59,9 @@ export const loan = billKind({
   },
 })
 
+/** A loan that isn't set off against claims is paid out to an account. */
+export const isPaidOut = ({ borrowMode }: Pick<Loan, 'borrowMode'>) => !is(borrowMode, 1)
+
 /** A stored loan that is for no project may still name one. */
 export function dropStrayProject(bill: Loan) {
   if (is(bill.isFree, 0)) assign(bill, { projectId: '' })

@@ -8,7 +8,7 @@ import { companies, persons, projects, teams } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { today } from '@/utils/dates'
 import { teamYearField } from '../teamYear'
-import type { Loan } from './loan'
+import { isPaidOut, type Loan } from './loan'
 
 export function loanSections(bill: Shown<Loan>, state: TeamCompany & { limitText?: string }) {
   const { teamChoice, company, isCrossEntity, limitText } = state
@@ -58,7 +58,7 @@ export function loanSections(bill: Shown<Loan>, state: TeamCompany & { limitText
       f.area('borrowExplain', '借款说明', { required: true }),
       isCrossEntity && f.area('companyDiffInstruction', '跨主体原因说明', { required: true }),
     ]),
-    !is(bill.borrowMode, 1) &&
+    isPaidOut(bill) &&
       section('收款信息', [
         f.pick('payee', '领款人', persons, { required: true, readonly: true }),
         f.text('bankName', '开户银行', { required: true }),
