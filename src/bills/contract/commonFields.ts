@@ -15,11 +15,16 @@ export function contractOwner(bill: Contract, { takesType, ...phone }: PhoneOpti
   ]
 }
 
+/** An end that was chosen before there was a beginning stays: its own check tells whether it fits. */
+const leaveFormerEnd = (bill: Contract, former: Contract['fwqx']) => () => {
+  if (former) assign(bill, { fwqxEnd: '' })
+}
+
 export const servicePeriod = (
   bill: Contract,
   { required = true, tooEarly = '服务期限结束时间必须大于开始时间!' } = {},
 ) => [
-  fields(bill).date('fwqx', '服务期限开始日期', { required, onPick: () => assign(bill, { fwqxEnd: '' }) }),
+  fields(bill).date('fwqx', '服务期限开始日期', { required, onPick: leaveFormerEnd(bill, bill.fwqx) }),
   fields(bill).date('fwqxEnd', '服务期限结束日期', {
     required,
     min: bill.fwqx,

@@ -1,22 +1,25 @@
-import { fill, pick } from '#tests/roads/taps'
+import { fill, pick, turn } from '#tests/roads/taps'
 import { control, received, stage } from '#tests/stage'
 import { expect, test } from 'vitest'
 import { reactive } from 'vue'
-import { erpOmcContractManagerFinalList, erpOmcTeamManager } from '@/api'
+import { erpOmcContractManagerFinalList, erpOmcTeamManager, relationTaskList } from '@/api'
 import { readRows } from '@/api/request'
 import { useForm } from '@/fields'
 import type { RowKind } from '@/frames/form'
-import type { ArchivedContractRecord, TeamRecord } from '@/qx-components/pickers'
+import type { ArchivedContractRecord, ProjectTaskRow, TeamRecord } from '@/qx-components/pickers'
 import { contractBill, type Contract } from './contract'
 import { readFramework, takeFramework } from './framework/archived'
 import { framework, FrameworkChange } from './framework/framework'
 import { otherSideRow, ownSideRow } from './partyRows'
+import { paymentRow } from './paymentRow'
 import { otherSideAtNode, ownSideAtNode } from './pay/administratorRows'
 import { followFeeType, openStored, takeProjectBack, takePayContract, takeProject } from './pay/choices'
 import { pay, PayApplication, PayChange } from './pay/pay'
 import { decidesPayer } from './pay/payingCompany'
-import type { Party } from './rows'
-import { followRatio, planLines, planRow } from './srm/rows'
+import type { Party, Payment } from './rows'
+import { chooseSeal } from './sealFields'
+import { checkPlan, followRatio, planLines, planRow } from './srm/rows'
+import type { SrmPayContractRecord } from './srm/srmContract'
 import { readArchived } from './takeOver'
 
 const archived = async (finalNo: string) =>
@@ -35,7 +38,8 @@ test.each<[string, Partial<Contract>, teamName: string, asks: string, payer: 'as
     'its own',
   ],
   ['research', { feeType: '3', taskId: 'a' }, '环境咨询核算一组', 'feeType teamId', 'its own'],
-  ['a team of two companies', { feeType: '2' }, '工程设计核算一组', 'feeType teamId', 'none'],
+  ['the first team, of two companies', { feeType: '2' }, '工程设计核算一组', 'feeType teamId', 'as it was'],
+  ['another team, of two companies', { feeType: '2', jytd: 'a' }, '工程设计核算一组', 'feeType teamId', 'none'],
   ['no fee type', {}, '环境咨询核算一组', '', 'as it was'],
 ])('who pays: %s', async (_, entries, teamName, asks, payer) => {
   await stage(() => undefined)
@@ -52,12 +56,27 @@ test.each<[string, Partial<Contract>, teamName: string, asks: string, payer: 'as
   expect(Object.keys(asked?.query ?? {}).join(' ')).toBe(asks)
 })
 
+test.each<[string, Partial<Contract>, isIts: boolean, stays: boolean]>([
+  ['the first team, whose own it is', {}, true, true],
+  ["the first team, when it is another's", {}, false, false],
+  ['another team', { jytd: 'a' }, true, false],
+  ["a change's other team", { lx: 2, jytd: 'a' }, false, true],
+])('what becomes of a task that was chosen before: %s', async (_, entries, isIts, stays) => {
+  await stage(() => undefined)
+  const task = (await readRows<ProjectTaskRow>(relationTaskList({})))[0]!
+  const bill = Object.assign(new PayApplication(), { feeType: '1', taskId: task.id, ...entries })
+  const { brings, onPick } = decidesPayer(bill, 'jytd')
+  const id = isIts ? task.productTeam! : 'b'
+  onPick({}, await brings({ id }), true)
+  expect(bill.taskId).toBe(stays ? task.id : '')
+})
+
 test.each([
   ['old', 'old'],
   ['', 'its own'],
 ])('after the payer "%s" a task confirmed again leaves "%s"', (qddw, left) => {
   const bill = Object.assign(new PayApplication(), { qddw, companyDiffInstruction: '集团代付' })
-  decidesPayer(bill, 'taskId').onPick({}, 'its own', false)
+  decidesPayer(bill, 'taskId').onPick({}, { taskId: 'a', company: 'its own' }, false)
   expect(bill).toMatchObject({ qddw: left, companyDiffInstruction: left === qddw ? '集团代付' : '' })
 })
 
@@ -97,7 +116,7 @@ test('after another fee type the contract brings its project back, and nothing t
   const bill = new PayChange()
   takePayContract(bill, brought)
   const { feeType, xmmc, jytd } = bill
-  followFeeType(bill)
+  followFeeType(bill, feeType)
   Object.assign(bill, { feeType: '9', htmc: '改过的名称', planList: [] })
   takeProjectBack(bill, brought)
   expect(bill).toMatchObject({ feeType, xmmc, jytd, htmc: '改过的名称', planList: [] })
@@ -140,8 +159,18 @@ test.each(['erpOmcContractManagerPlanFinal/listAll', 'queryByEntity'])(
 
 test('a pay contract’s project confirmed again brings the bond that was refused, and leaves the rest', () => {
   const bill = Object.assign(new PayApplication(), { jytd: 'T1', qddw: 'C1', taskId: 'K1', collectSignUnit: 'C2' })
-  takeProject(bill, { id: 'P1', signUnit: 'C3' }, { bond: 5000, receivable: undefined }, false)
+  takeProject(bill, { id: 'P1', signUnit: 'C3' }, { bond: 5000, receivable: undefined }, { isOther: false })
   expect(bill).toMatchObject({ bail: '5000', jytd: 'T1', qddw: 'C1', taskId: 'K1', collectSignUnit: 'C2' })
+})
+
+test.each<[string, former: string, feeType: string, left: object]>([
+  ['the first, which has the same projects', '', '3', { xmmc: 'P', jytd: 'T', provisionType: '2', qddw: 'C' }],
+  ['the first, which has other projects', '', '1', { xmmc: '', jytd: '', provisionType: '2', qddw: 'C' }],
+  ['another', '1', '2', { xmmc: '', jytd: '', provisionType: '', qddw: '' }],
+])('what a fee type leaves: %s', (_, former, feeType, left) => {
+  const bill = Object.assign(new PayApplication(), { xmmc: 'P', jytd: 'T', provisionType: '2', qddw: 'C', feeType })
+  followFeeType(bill, former)
+  expect(bill).toMatchObject(left)
 })
 
 test('a reopened pay contract keeps only the purchase bill of its type', () => {
@@ -167,6 +196,112 @@ test.each([
 ])('approvers see the payment %o', (row, says) => {
   const values = planLines({ contractPayment: '', ...row }).map(line => line && line[1])
   expect(values.filter(Boolean)).toEqual(says)
+})
+
+const desk = {
+  ...{
+    payee: 'S',
+    payee_dictText: '原供应商',
+    taxation: 60,
+    untaxedAmount: 940,
+    contractType: '1',
+    purchasePoolId: 'B',
+  },
+  ...{ id: '1', xmmc: 'P', bchte: 1000, isCategoryType: '1', provisionType: '2', purchaseApplyId: 'B' },
+}
+const inDeskWords = { contractPayment: '1', contractPayment_dictText: '预付款', paymentTerms: '签订后' }
+const deskPlan = () => [
+  { id: 'a', kxmc: '预付款', kxjdsm: '签订后', je: 333.3, paymentAmount: 333.3, ratioPayment: 33.33, ...inDeskWords },
+  { id: 'b', kxmc: '尾款', je: 666.7, paymentAmount: 666.7, ratioPayment: 66.67 },
+]
+const fromDesk = () =>
+  Object.assign(new PayApplication(), desk, {
+    entrustList: [{ khdaId: 'S', isSk: 1 }, { khdaId: 'T' }],
+    planList: deskPlan(),
+  })
+
+test.each<[string, (bill: PayApplication) => unknown, emptied: string[]]>([
+  ['nothing', bill => (bill.bchte = '1000.00'), []],
+  ['the amount', bill => (bill.bchte = '1200.00'), ['taxation', 'untaxedAmount']],
+  ['the project', bill => (bill.xmmc = 'Q'), ['payee']],
+  ['who receives', bill => (bill.entrustList[0]!.khdaId = 'U'), ['payee']],
+  ['another party', bill => (bill.entrustList[1]!.khdaId = 'U'), []],
+  ['the purchase', bill => (bill.purchaseApplyId = 'C'), ['purchasePoolId']],
+  ['the contract', bill => (bill.caId = 'D'), ['contractType', 'payee', 'purchasePoolId', 'taxation', 'untaxedAmount']],
+])('what the desk alone can know goes when the phone changes %s', async (_, correct, emptied) => {
+  const bill = fromDesk()
+  openStored(bill)
+  correct(bill)
+  const body = (await pay.body!(bill, 'submit')) as typeof desk
+  const gone = Object.entries(body).filter(([name, value]) => value === '' && name in desk)
+  expect(gone.map(([name]) => name).sort()).toEqual(emptied)
+  expect('payee_dictText' in body).toBe(!emptied.includes('payee'))
+})
+
+test('a payment that is changed on the phone takes its name, terms and share at the desk along', async () => {
+  const bill: PayApplication = fromDesk()
+  openStored(bill)
+  const [first, last] = bill.planList as [Payment, Payment]
+  const before = { ...first }
+  Object.assign(first, { kxmc: '首期款', je: '250.00' })
+  void paymentRow(bill).onChange!(bill.planList, { saved: [first], before })
+  Object.assign(last, { je: '750.00' })
+  bill.planList.push({ id: 'c', kxmc: '质保金', je: '250.00' })
+  bill.bchte = '1250.00'
+
+  const { planList } = (await pay.body!(bill, 'submit')) as PayApplication
+  expect(planList).toMatchObject([
+    { contractPayment: '', paymentTerms: '签订后', paymentAmount: '250.00', ratioPayment: '20.00' },
+    { paymentAmount: '750.00', ratioPayment: '60.00' },
+    { paymentAmount: '250.00', ratioPayment: '20.00' },
+  ])
+  expect(planLines(planList[0]!)).toContainEqual(['款项名称', '首期款'])
+
+  const untouched = { ...fromDesk(), bchte: '1000.00' }
+  expect(await pay.body!(untouched, 'submit')).toMatchObject({ planList: deskPlan() })
+})
+
+test('what the accountant says of a payment is there as text, too', async () => {
+  const { row } = await edit(planRow(1000), { kxmc: '合同款', kxjdsm: '验收后', je: 600 })
+  expect(row.paymentTerms).toBe('验收后')
+  await turn('款项名称', '预付款')
+  await fill('付款条件', '签订后 5 日内')
+  expect(row).toMatchObject({ kxmc: '预付款', kxjdsm: '签订后 5 日内' })
+})
+
+test.each([
+  [[333.33, 333.33, 333.33], true],
+  [['333.33', '333.33', '333.32'], false],
+  [[600], false],
+  [[], false],
+])('a plan of %j of 1000 is whole: %j', (amounts, isWhole) => {
+  const purchaseContractPayments = amounts.map(je => ({ je }))
+  const bill = { bchte: '1000.00', purchaseContractPayments } as SrmPayContractRecord
+  expect(checkPlan(bill)).toBe(!isWhole && '计划总金额与合同金额不对等!')
+})
+
+test('a file to be sealed is gone while the contract isn’t sealed, and there again after; the paper the other way', () => {
+  const bill = Object.assign(new PayChange(), { sfyz: '1', signFile: '用印稿.pdf', masterCopy: '原件.pdf' })
+  const answer = (sfyz: string) => chooseSeal(Object.assign(bill, { sfyz }))
+  answer('0')
+  answer('0')
+  expect(bill).toMatchObject({ signFile: null, masterCopy: '原件.pdf' })
+  answer('1')
+  expect(bill).toMatchObject({ signFile: '用印稿.pdf', masterCopy: '' })
+  answer('0')
+  expect(bill).toMatchObject({ signFile: null, masterCopy: '原件.pdf' })
+})
+
+test('another archived contract has no file of the former', async () => {
+  await stage(() => undefined)
+  const brought = await readArchived(await archived('HT202629181'))
+  const bill = Object.assign(new PayChange(), { sfyz: '0', signFile: '前一份.pdf' })
+  chooseSeal(bill)
+  Object.assign(brought.contract, { sfyz: '0', signFile: null })
+  takePayContract(bill, brought)
+  bill.sfyz = '1'
+  chooseSeal(bill)
+  expect(bill.signFile).toBeNull()
 })
 
 /** Draws a row's editor, as it opens. */

@@ -3,6 +3,7 @@ import type { AmountOptions } from '@/fields/kindOptions'
 import { clientRowId, type RowKind } from '@/frames/form'
 import { is } from '@/utils/codes'
 import type { Contract } from './contract'
+import { followPayment } from './pay/deskEntries'
 import type { Payment } from './rows'
 
 export class NewPayment implements Payment {
@@ -37,4 +38,5 @@ export const paymentRow = (bill: Contract): RowKind<Payment> => ({
     amountField(payment, { min: payment.collectMoney || 0, warning: settledNote(bill, payment) }),
     ...dueFields(payment),
   ],
+  onChange: followPayment,
 })

@@ -3,14 +3,19 @@ import { WORD_OR_PDF } from '@/bills/shared/seal'
 import { assign, fields, type FieldOptions } from '@/fields'
 import { is } from '@/utils/codes'
 import type { Contract } from './contract'
+import { keepFile } from './filesAside'
 import { isFiled, isSealed } from './terms'
 
 export const scanHint = '（仅合同管理员上传！）'
 
-/** Empties what belongs to the other answer to "是否用印". */
+export const followSignFile = (bill: Contract) => keepFile(bill, 'signFile', isSealed(bill))
+
+/** Takes away what belongs to the other answer to "是否用印". */
 export function followSeal(bill: Contract) {
   bill.sfyz = String(bill.sfyz ?? '')
-  assign(bill, isSealed(bill) ? { masterCopy: '' } : { yzlx: '', yyfs: '', signSealWay: null })
+  if (!isSealed(bill)) assign(bill, { yzlx: '', yyfs: '', signSealWay: null })
+  keepFile(bill, 'masterCopy', !isSealed(bill), '')
+  followSignFile(bill)
 }
 
 /** The same for "是否存档". */
@@ -37,9 +42,7 @@ export function followSealWay(bill: Contract) {
 export function chooseSeal(bill: Contract) {
   followSeal(bill)
   if (!is(bill.htlx, 2)) assign(bill, { noFormalContract: isSealed(bill) ? '' : '0' })
-  if (isSealed(bill)) return
-  assign(bill, { signFile: null })
-  followSealWay(bill)
+  if (!isSealed(bill)) followSealWay(bill)
 }
 
 /** Each answers nothing while it doesn't belong to the bill's answer. */

@@ -12,6 +12,7 @@ import type { ArchivedContractRecord } from '@/qx-components/pickers'
 import { ALL_ROWS } from '@/utils/paging'
 import { convertCurrency } from '@/utils/money'
 import type { Contract } from './contract'
+import { forgetFiles } from './filesAside'
 import type { ContractRow, Party, Payment } from './rows'
 
 /** A change's row keeps the id that it has in the archive, and names it once more. */
@@ -43,6 +44,7 @@ export interface Copied<M> {
 /** Writes an archived contract into its change: the named entries, the project's name, the parties and the plan. */
 export function takeOver<M extends Contract>(bill: M, archived: Archived, { entries, texts = [] }: Copied<M>) {
   const { contract, entrustList, trusteeList, planList, projectName } = archived
+  forgetFiles(bill)
   take(bill, contract, [...entries, ...texts])
   Object.assign(bill, Object.fromEntries(entries.map(name => [name, contract[name] ?? null])))
   bill.bchtedx ||= convertCurrency(bill.bchte ?? '')

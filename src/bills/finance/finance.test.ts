@@ -6,10 +6,11 @@ import { need, rowsOf, type PageResult } from '@/api/request'
 import { useTeamCompany } from '@/bills/shared/useTeamCompany'
 import { takeChoice } from '@/fields/choice'
 import type { BillKind } from '@/frames/bill'
-import type { TeamRecord } from '@/qx-components/pickers'
+import type { ArchivedContractRecord, TeamRecord } from '@/qx-components/pickers'
 import { isLoanAmount, isPositive } from '../shared/amounts'
 import { capitalAllot } from './capitalAllot'
 import {
+  begin,
   dropEarlierDeposit,
   leadingTenderChoice,
   projectChoice,
@@ -129,11 +130,13 @@ test.each<[who: string, team: string, company: string, isFixed: boolean, offered
 })
 
 test.each([
-  ['refused', {}, ''],
-  ['answered with nothing', { body: { success: true, code: 200, result: '' } }, 'before'],
-])('a team whose companies are %s is taken, under any entry names', async (_, how, company) => {
+  ['refused', {}, 'former', ''],
+  ['answered with nothing', { body: { success: true, code: 200, result: '' } }, 'former', 'before'],
+  ['two', { body: { success: true, code: 200, result: 'a,b' } }, 'former', ''],
+  ['two, and the first', { body: { success: true, code: 200, result: 'a,b' } }, '', 'before'],
+])('a team whose companies are %s is taken, under any entry names', async (_, how, team, company) => {
   await stage(() => undefined)
-  const bill = reactive({ team: '', applicant: 'before' })
+  const bill = reactive({ team, applicant: 'before' })
   const state = running(() => useTeamCompany(bill, { team: 'team', company: 'applicant' }))
   await control('refuse', 'findBelongCompanyIdsByTeamId', how)
   await takeChoice(
@@ -239,15 +242,68 @@ test.each([
     await control('clear')
   },
 )
-test('a reopened progress payment in cash finds the account of its payee', async () => {
+
+test('a reopened progress payment in cash finds the account of its payee, also of one chosen since', async () => {
   await stage(() => undefined)
   const bill = new ProgressPayment()
   const { constructInfo: side } = bill
   Object.assign(side, { payMode: '2', payeeName: 's' })
-  const options = useProgressChoices(bill, {} as Paid).payMode
+  const { payMode: options, takePayee } = useProgressChoices(bill, {} as Paid)
+  const pay = (value: string) =>
+    takeChoice({ record: side, name: 'payMode', options }, { value, picked: { value, text: '' } })
+
   await answer('erpPurchaseSupplier/queryById', { id: 's', bankName: '徽商银行', bankAccountNo: '6201' })
-  await takeChoice({ record: side, name: 'payMode', options }, { value: '1', picked: { value: '1', text: '' } })
+  await pay('1')
   expect(side).toMatchObject({ payMode: '1', bankName: '徽商银行', accountNo: '6201' })
+
+  takePayee({ id: 's', bankAccountNo: '6202' })
+  await pay('2')
+  await control('refuse', 'erpPurchaseSupplier/queryById')
+  await pay('1')
+  expect(side).toMatchObject({ payMode: '1', accountNo: '6202' })
+})
+
+test('the first project and the first contracts of a progress payment leave what was entered; others don’t', async () => {
+  await stage(() => undefined)
+  const bill = new ProgressPayment()
+  const { ownerInfo: owner, constructInfo: side } = bill
+  const choices = useProgressChoices(bill, {} as Paid)
+  const entered = { isSpecialInvoice: '1', currentPaymentAmount: '300.00', payeeName: 's', accountNo: '6201' }
+  Object.assign(side, entered)
+  Object.assign(owner, { ownerReturnedAmount: '50.00' })
+  const chooseProject = (id: string) =>
+    takeChoice({ record: bill, name: 'projectId', options: choices.project }, { value: id, picked: { id } })
+  const choosePaid = (id: string) =>
+    takeChoice(
+      { record: side, name: 'paymentContractId', options: choices.payContract },
+      { value: id, picked: { id, bchte: 1000 } },
+    )
+
+  await answer('queryByProject', { projectTotalAmount: 100, constructAmount: 1000 })
+  await chooseProject('p1')
+  expect(side).toMatchObject(entered)
+  expect(bill).toMatchObject({ projectPaidTotalAmount: '400.00', projectPaidRate: '40.00' })
+  await takeChoice(
+    { record: owner, name: 'conllectionContractId', options: choices.receivableContracts },
+    { value: 'r1', picked: [{ id: 'r1', bchte: 200 } as ArchivedContractRecord] },
+  )
+  expect(owner).toMatchObject({ ownerReturnedAmount: '50.00', ownerReturnedRate: '25.00' })
+  await choosePaid('c1')
+  expect(side).toMatchObject({ ...entered, currentPaymentRate: '30.00' })
+
+  await choosePaid('c2')
+  expect(side).toMatchObject({ ...entered, payeeName: '', accountNo: '' })
+  await chooseProject('p2')
+  expect(side).toMatchObject({ isSpecialInvoice: null, currentPaymentAmount: null })
+})
+
+test('the first company and category of a deposit leave the amount and the payee; others don’t', () => {
+  const entered = { remittanceAmount: '5000', payeeUnit: '甲', payeeAccountNo: '6201' }
+  const bill = Object.assign(new Deposit(), { ...entered, applicant: 'c' })
+  begin(bill)
+  expect(bill).toMatchObject({ ...entered, remittanceUnit: 'c', currentPaymentAmount: '5000' })
+  startOver(bill)
+  expect(bill).toMatchObject({ remittanceAmount: 0, payeeUnit: '', payeeAccountNo: '' })
 })
 
 test.each([

@@ -36,7 +36,7 @@ export function ownerFields<M extends object>(
         ...options,
         query: { commercialType: '1' },
         onPick({ enterpriseType }) {
-          assign(entries, { [names.contact]: '', [names.phone]: '' })
+          if (unit) assign(entries, { [names.contact]: '', [names.phone]: '' })
           if (names.type) assign(entries, { [names.type]: enterpriseType ?? '' })
         },
       }),

@@ -55,18 +55,22 @@ export function useTeamCompany<M extends object>(bill: M, names: { team?: Entry<
     teamChoice: (
       onPick: (team: Team) => void,
       accept?: () => Promise<boolean>,
-    ): ChoiceOptions<Team, string[] | undefined> => ({
-      again: !found.value,
-      accept,
-      brings: companiesOf,
-      onPick(picked, itsCompanies, isOther) {
-        found.value = itsCompanies
-        // A team that names no company leaves the chosen one.
-        if (itsCompanies?.length !== 0 && (isOther || !entries[company]))
-          assign(entries, { [company]: itsCompanies?.length === 1 ? itsCompanies[0] : '' })
-        if (isOther) onPick(picked)
-      },
-    }),
+    ): ChoiceOptions<Team, string[] | undefined> => {
+      const former = entries[team]
+      return {
+        again: !found.value,
+        accept,
+        brings: companiesOf,
+        onPick(picked, itsCompanies, isOther) {
+          found.value = itsCompanies
+          const only = itsCompanies?.length === 1 ? itsCompanies[0] : ''
+          // A team that names no company leaves the chosen one; so does the first that names several.
+          if (itsCompanies?.length !== 0 && (isOther || !entries[company]) && (only || former))
+            assign(entries, { [company]: only })
+          if (isOther) onPick(picked)
+        },
+      }
+    },
   }
 }
 

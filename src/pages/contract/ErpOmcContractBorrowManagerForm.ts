@@ -28,7 +28,11 @@ export default billForm(borrowing, {
           onPick: () => assign(bill, { giveBack: '0', predictReturnDate: '' }),
         }),
         is(bill.takeout, 1) && f.radio('giveBack', '是否归还', 'yes_no', { onPick: dropReturnDay }),
-        f.date('borrowDate', '借阅日期', { required: '请输入借阅日期!', min: today(), onPick: dropReturnDay }),
+        f.date('borrowDate', '借阅日期', {
+          required: '请输入借阅日期!',
+          min: today(),
+          onPick: bill.borrowDate ? dropReturnDay : undefined,
+        }),
         is(bill.giveBack, 1) &&
           f.date('predictReturnDate', '预计归还日期', {
             required: true,

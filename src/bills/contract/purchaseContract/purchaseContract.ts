@@ -9,6 +9,7 @@ import { clientRowId } from '@/frames/form'
 import { is, type Code } from '@/utils/codes'
 import { sum, type Amount } from '@/utils/money'
 import { ALL_ROWS } from '@/utils/paging'
+import { keepFile } from '../filesAside'
 import { taxIn } from './figures'
 
 export class PurchaseContractPaymentRow {
@@ -147,7 +148,8 @@ export const noSigner = { supplyPsnName: '', supplyPsnMobile: '' }
 /** The user has answered "是否用印". */
 export function chooseSeal(bill: PurchaseContractRecord) {
   dropUnaskedSeal(bill)
-  if (!isSealed(bill)) assign(bill, { isSignSeal: '', ...noSigner, psnName: '', psnMobile: '', signFile: null })
+  keepFile(bill, 'signFile', isSealed(bill))
+  if (!isSealed(bill)) assign(bill, { isSignSeal: '', ...noSigner, psnName: '', psnMobile: '' })
 }
 
 /** Brings a stored bill into the form in which it is sent back. */

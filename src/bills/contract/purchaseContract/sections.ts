@@ -66,6 +66,7 @@ function supplierFields(bill: Purchase) {
 function basicFields(bill: Purchase, applying?: Applying) {
   const f = fields(bill)
   const link = linkOf(bill)
+  const invoice = bill.invoiceCategory
   const query = { isApi: 'expenseReimbursement', tdlx: 3, proposerDeptId: bill.proposerDeptId }
   return [
     head(bill, { order: ['number', 'applicant', 'time', 'department'] }),
@@ -91,7 +92,10 @@ function basicFields(bill: Purchase, applying?: Applying) {
     f.computed('合同总额(元)', money(bill.totalAmount)),
     f.dict('invoiceCategory', '发票类型', 'invoice_type', {
       required: true,
-      onPick: ({ value }) => assign(bill, { taxRate: is(value, 0) ? '0' : '' }),
+      onPick({ value }) {
+        if (is(value, 0)) assign(bill, { taxRate: '0' })
+        else if (invoice) assign(bill, { taxRate: '' })
+      },
     }),
     f.text('taxRate', '税率(%)', {
       required: true,

@@ -37,7 +37,13 @@ export function dropEarlierDeposit(bill: Deposit, before?: Partial<Deposit>) {
   change(bill, { relDepositBill: '', originPaymentAmount: '' })
 }
 
-/** After a choice of company or category. */
+/** After the first company or category. */
+export function begin(bill: Deposit) {
+  take(bill, bill, [], { remittanceUnit: 'applicant' })
+  change(bill, { remittanceAmount: bill.remittanceAmount || 0 })
+}
+
+/** After another choice of company or category. */
 export function startOver(bill: Deposit) {
   dropEarlierDeposit(bill)
   take(bill, bill, [], { remittanceUnit: 'applicant' })

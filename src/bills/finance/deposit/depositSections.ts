@@ -38,16 +38,21 @@ function basicFields(bill: Bill, stored?: Bill) {
   const f = fields(bill)
   const { isProjectFirst, converts, hasEarlierDeposit } = shapeOf(bill)
   const notYet = (!bill.applicant && '请先选择申请公司') || (!bill.feeCategory && '请先选择费用类型')
-  const startOver = () => choices.startOver(bill)
+  // What was entered before the first company and the first category hangs on neither.
+  const startOver = (former: string | number) => () => (former ? choices.startOver(bill) : choices.begin(bill))
   return [
     head(bill),
     f.pick('applicant', '申请公司', companies, {
       required: '请输入申请公司!',
       placeholder: '请选择公司',
-      onPick: startOver,
+      onPick: startOver(bill.applicant),
     }),
     f.dict('billCategory', '单据类型', 'bill_category', { required: true }),
-    f.dict('feeCategory', '费用类型', 'fee_category_project', { required: true, again: true, onPick: startOver }),
+    f.dict('feeCategory', '费用类型', 'fee_category_project', {
+      required: true,
+      again: true,
+      onPick: startOver(bill.feeCategory),
+    }),
     f.pick('projectUndertaker', '项目承接人', persons, { readonly: true }),
     f.pick('teamId', '保证金所属团队', teams, {
       readonly: true,

@@ -10,14 +10,16 @@ import { paymentFigures, rate, type Paid } from './figures'
 import { readContractAmount, readPayContract, readPayee, readProjectPaid } from './lookUps'
 import type { ProgressPayment } from './progressPayment'
 
-type Choice<Picked, Read extends (...args: never[]) => unknown> = ChoiceOptions<
-  Picked,
-  Awaited<ReturnType<Read>> | undefined
->
-
-type Payee = Partial<SupplierRecord>
+/** A choice that also knows what stood there before it. */
+type Following<Picked, Known> = ChoiceOptions<Picked, { former?: string | null; known?: Known }>
 
 export type ProgressChoices = ReturnType<typeof useProgressChoices>
+
+/** What a choice brings. The first one takes nothing away that was entered before it. */
+function bring<Side extends object>(former: string | null | undefined, side: Side, values: Partial<Side>) {
+  const brought = Object.entries(values).filter(([, value]) => former || !isEmpty(value))
+  assign(side, Object.fromEntries(brought) as Partial<Side>)
+}
 
 /** Another project takes all that was entered for the one before. */
 function emptySides({ ownerInfo: owner, constructInfo: side }: ProgressPayment) {
@@ -64,34 +66,42 @@ export function useProgressChoices(bill: ProgressPayment, paid: Paid) {
   }
   applyInvoiceType()
 
-  const project: Choice<Partial<ProjectRecord>, typeof readProjectPaid> = {
-    brings: ({ id }) => readProjectPaid(id),
-    onPick(record, ofProject) {
+  const project: Following<Partial<ProjectRecord>, Awaited<ReturnType<typeof readProjectPaid>>> = {
+    brings: async ({ id }) => ({ former: bill.projectId, known: await readProjectPaid(id) }),
+    onPick(record, { former, known }) {
       take(bill, record, [], { applicant: 'signUnit', projectYear: 'year', projectBusiTeamId: 'teamName' })
-      emptySides(bill)
-      Object.assign(paid, ofProject, !side.paymentContractId && { onContract: 0 })
+      if (former) emptySides(bill)
+      Object.assign(paid, known, !side.paymentContractId && { onContract: 0 })
       bill.projectPaidTotalAmount = money(paid.onProject)
       bill.projectPaidRate = rate(paid.onProject, paid.projectBase) ?? ''
+      if (!isEmpty(side.currentPaymentAmount)) figurePayment()
     },
   }
 
-  const receivableContracts: ChoiceOptions<ArchivedContractRecord[], Amount> = {
-    brings: ([first]) => first && readContractAmount(first),
-    onPick([first], amount) {
-      take(owner, first, [], {
-        ownerAdjustedContractAmount: 'bchte',
-        ownerReturnedAmount: 'realCollectionPaymentMoney',
+  const receivableContracts: Following<ArchivedContractRecord[], Amount> = {
+    brings: async ([first]) => ({
+      former: owner.conllectionContractId,
+      known: first && (await readContractAmount(first)),
+    }),
+    onPick([first], { former, known }) {
+      bring(former, owner, {
+        ownerAdjustedContractAmount: first?.bchte ?? '',
+        ownerReturnedAmount: first?.realCollectionPaymentMoney ?? '',
+        ownerContractAmount: known ?? '',
+        ownerReturnedRate: '',
       })
-      assign(owner, { ownerContractAmount: amount ?? '', ownerReturnedRate: '' })
       figureReturned()
     },
   }
 
-  const payContract: Choice<Partial<ArchivedContractRecord>, typeof readPayContract> = {
-    brings: contract => (contract.id ? readPayContract(contract) : undefined),
-    onPick(contract, known) {
+  const payContract: Following<Partial<ArchivedContractRecord>, Awaited<ReturnType<typeof readPayContract>>> = {
+    brings: async contract => ({
+      former: side.paymentContractId,
+      known: contract.id ? await readPayContract(contract) : undefined,
+    }),
+    onPick(contract, { former, known }) {
       paid.onContract = known?.paid
-      assign(side, {
+      bring(former, side, {
         constructionContractAmount: known?.amount ?? '',
         constructionAdjustedContractAmount: contract.bchte ?? '',
         invoicedTotalAmount: known?.invoiced ?? '',
@@ -107,20 +117,30 @@ export function useProgressChoices(bill: ProgressPayment, paid: Paid) {
     },
   }
 
-  /** The payee as he was known last. Cash goes to no account, and whoever thinks better of it finds the account again. */
-  let known: Payee = { id: side.payeeName ?? '', bankName: side.bankName, bankAccountNo: side.accountNo }
-  const isKnown = () => known.id === side.payeeName && !!known.bankAccountNo
-
-  function takePayee(payee: Payee) {
-    known = payee
+  /** Cash goes to no account. */
+  const takeAccount = (payee?: Partial<SupplierRecord> | null) =>
     take(side, is(side.payMode, 2) ? undefined : payee, ['bankName'], { accountNo: 'bankAccountNo' })
+
+  /** The payee as he was known last: after a refusal that will do. */
+  let known: Partial<SupplierRecord> = {
+    id: side.payeeName ?? '',
+    bankName: side.bankName,
+    bankAccountNo: side.accountNo,
+  }
+  function takePayee(payee: Partial<SupplierRecord>) {
+    known = payee
+    takeAccount(payee)
   }
 
-  const payMode: Choice<DictItem, typeof readPayee> = {
-    // A refusal keeps nobody from the mode: choosing the payee again brings the account, too.
-    brings: ({ value }) =>
-      is(value, 2) || isKnown() ? undefined : unlessRefused(readPayee(side.payeeName), { tells: true }),
-    onPick: (_mode, payee) => takePayee(payee ?? (isKnown() ? known : {})),
+  const payMode: ChoiceOptions<DictItem, Partial<SupplierRecord> | null | undefined> = {
+    async brings({ value }) {
+      if (is(value, 2)) return
+      const last = known.id === side.payeeName && known.bankAccountNo ? known : undefined
+      return (await unlessRefused(readPayee(side.payeeName), { tells: !last })) ?? last
+    },
+    onPick(_mode, payee) {
+      if (payee || is(side.payMode, 2)) takeAccount(payee)
+    },
   }
 
   return {

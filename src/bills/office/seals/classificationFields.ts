@@ -11,6 +11,7 @@ const starred = true
 export function classificationFields(bill: SealUse) {
   const f = fields(bill)
   const shows = shownBy(bill)
+  const former = bill.plateType
   function write(change: Partial<Classification>) {
     assign<Classification>(bill, change)
     const now = shownBy(bill)
@@ -18,7 +19,14 @@ export function classificationFields(bill: SealUse) {
     if (bill.projectName && !now.project) assign(bill, { projectName: '' })
   }
   return [
-    f.dict('plateType', '板块类别', 'plate_type_code', { required, onPick: () => write(afterPlateType) }),
+    f.dict('plateType', '板块类别', 'plate_type_code', {
+      required,
+      onPick({ value }) {
+        // The segment may have been chosen first.
+        const keeps = !former && shownBy({ plateType: value }).segment
+        write({ ...afterPlateType, businessSegment: keeps ? bill.businessSegment : null })
+      },
+    }),
     shows.segment &&
       f.dict('businessSegment', '所属业务板块', 'business_segment', { required, onPick: () => write(afterSegment) }),
     shows.category &&

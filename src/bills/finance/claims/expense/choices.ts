@@ -49,6 +49,13 @@ export const afterTeamOrCompany = (bill: ExpenseClaimBill): Change => ({
   ...(!!bill.relBillType && noOffset()),
 })
 
+/** The first team or company takes away only what was chosen from what either offers. */
+export function afterFirst(bill: ExpenseClaimBill): Change {
+  const { purchaseyFeeInfo: fee, dailyFeeInfoList, chargedInfoList, relBillId } = bill
+  const isTied = fee.projectId || fee.relContractId || relBillId || chargedInfoList.length
+  return isTied || dailyFeeInfoList.some(row => row.projectId) ? afterTeamOrCompany(bill) : {}
+}
+
 /** Loans and payment slips stay offset; a deposit belongs to the cost rows' project. */
 export const afterFeeCategory = (bill: ExpenseClaimBill): Change => ({
   ...noFees(),

@@ -1,9 +1,16 @@
+import { pick } from '#tests/roads/taps'
 import { stage } from '#tests/stage'
 import { expect, test } from 'vitest'
+import { reactive } from 'vue'
+import { erpOmcContractManagerFinalList } from '@/api'
+import { readRows } from '@/api/request'
+import { useForm } from '@/fields'
+import type { ArchivedContractRecord } from '@/qx-components/pickers'
 import { OffsetRow } from '../offsets'
 import { checkAtNode, checkExpenseClaim } from './checks'
-import { afterCostRows, afterFeeCategory, afterIsPay, afterSettleType, afterTeamOrCompany } from './choices'
+import { afterCostRows, afterFeeCategory, afterFirst, afterIsPay, afterSettleType, afterTeamOrCompany } from './choices'
 import { expenseClaim } from './expenseClaim'
+import { purchaseFields } from './purchaseFee'
 import { DailyFeeRow, ExpenseClaimBill, PurchaseFeeRow, SalaryFeeRow } from './records'
 
 type Entries = Partial<ExpenseClaimBill>
@@ -48,6 +55,13 @@ test.each<[string, (bill: ExpenseClaimBill) => Entries, Entries, string[]]>([
     afterTeamOrCompany,
     purchase,
     ['purchaseyFeeInfo', 'dailyFeeInfoList', ...account, ...loan],
+  ],
+  ['the first team or company', afterFirst, { dailyFeeInfoList: [cost('')], chargedInfoList: [] }, []],
+  [
+    'the first team or company, with a project',
+    afterFirst,
+    crossEntity,
+    ['companyDiffInstruction', 'dailyFeeInfoList', ...loan],
   ],
   ['fee category, with a loan', afterFeeCategory, {}, ['dailyFeeInfoList', ...payee, 'settleType']],
   [
@@ -138,6 +152,27 @@ test.each<[Entries, accumulateAmount: string, chargedAmount: string]>([
 ])('a claim with %j sends its totals', async (entries, accumulateAmount, chargedAmount) => {
   for (const step of ['draft', 'node'] as const)
     expect(await expenseClaim.body!(claim(entries), step)).toMatchObject({ accumulateAmount, chargedAmount })
+})
+
+test.each([
+  ['the first contract', '', '5'],
+  ['another contract', 'former', ''],
+])('%s of a purchase, after the payee "5": "%3$s"', async (_, relContractId, accountName) => {
+  const bill = reactive(
+    claim({ feeCategory: '1', purchaseyFeeInfo: new PurchaseFeeRow(), teamId: 'T', transferType: '2' }),
+  )
+  await stage({
+    setup() {
+      useForm({ record: bill })
+      return () => purchaseFields(bill)
+    },
+  })
+  const asked = erpOmcContractManagerFinalList({ htlx: '2', status: '2', isCategoryType: '1' })
+  const [contract] = await readRows<ArchivedContractRecord>(asked)
+  Object.assign(bill.purchaseyFeeInfo, { projectId: contract!.xmmc, relContractId })
+  await pick('关联采购合同:', contract!.htmc!)
+  await expect.poll(() => bill.purchaseyFeeInfo.relContractId).toBe(contract!.id)
+  expect(bill.accountName).toBe(accountName)
 })
 
 test('the title names the total, be it nothing', async () => {

@@ -5,7 +5,7 @@ import { companies, teams } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { teamYearField } from '../../teamYear'
 import { costTeams } from '../costTeam'
-import { afterCostRows, afterFeeCategory, afterIsPay, afterTeamOrCompany } from './choices'
+import { afterCostRows, afterFeeCategory, afterFirst, afterIsPay, afterTeamOrCompany } from './choices'
 import { costRow, salaryRow } from './feeRows'
 import { purchaseFields } from './purchaseFee'
 import type { ExpenseClaimBill } from './records'
@@ -61,6 +61,8 @@ function feeSection(bill: ExpenseClaimBill, onCostRows?: () => void) {
 
 export function formSections(bill: ExpenseClaimBill, state: TeamCompany) {
   const f = fields(bill)
+  const { teamId, applicant } = bill
+  const after = (former: string) => (former ? afterTeamOrCompany(bill) : afterFirst(bill))
   return [
     categorySection(bill),
     section('基本信息', [
@@ -68,12 +70,12 @@ export function formSections(bill: ExpenseClaimBill, state: TeamCompany) {
       f.pick('teamId', '费用所属团队', teams, {
         required: true,
         query: costTeams(bill),
-        ...state.teamChoice(team => assign(bill, { teamYear: team.tdnd ?? '', ...afterTeamOrCompany(bill) })),
+        ...state.teamChoice(team => assign(bill, { teamYear: team.tdnd ?? '', ...after(teamId) })),
       }),
       f.pick('applicant', '申请公司', companies, {
         required: true,
         ...state.company,
-        onPick: () => assign(bill, afterTeamOrCompany(bill)),
+        onPick: () => assign(bill, after(applicant)),
       }),
       teamFeeCategory(bill),
       teamYearField(bill),

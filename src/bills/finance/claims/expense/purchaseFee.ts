@@ -83,6 +83,8 @@ function contractFields(bill: ExpenseClaimBill) {
   const f = fields(fee)
   const locked = !teamId && !applicant && '请先选择团队和公司'
   const paysSupplier = () => is(bill.settleType, 0) && is(bill.transferType, 2)
+  // The first contract takes nothing away that was chosen before it.
+  const former = fee.relContractId
 
   return [
     f.pick('projectId', '项目名称:', projectsPopup, {
@@ -119,9 +121,9 @@ function contractFields(bill: ExpenseClaimBill) {
           placeholder: '请选择合同',
           query: { projectId: fee.projectId, htlx: '2', status: '2', isCategoryType: '1' },
           brings: amountsOfArchivedContract,
-          onPick({ id }, amounts) {
+          onPick(_contract, amounts) {
             assign(fee, amounts)
-            if (id && paysSupplier()) assign(bill, noPayee)
+            if (former && paysSupplier()) assign(bill, noPayee)
           },
         })
       : f.pick('relContractId', '关联采购合同:', purchaseContracts, {
@@ -129,11 +131,18 @@ function contractFields(bill: ExpenseClaimBill) {
           locked,
           query: { demandCompanName: applicant, teamId },
           brings: ({ id, supplyCompanName }) =>
-            Promise.all([amountsOfPurchaseContract(id), paysSupplier() ? supplierAsPayee(supplyCompanName) : {}]),
+            Promise.all([
+              amountsOfPurchaseContract(id),
+              paysSupplier() && (former || supplyCompanName) ? supplierAsPayee(supplyCompanName) : {},
+            ]),
           onPick(contract, [amounts, payee]) {
-            assign(fee, { ...amounts, teamId: contract.teamId ?? '', isSpecial: contract.invoiceCategory ?? '' })
-            assign(fee, forInvoiceType(fee, 'purchase'))
+            const { isSpecial } = fee
+            assign(fee, { ...amounts, teamId: contract.teamId ?? '' })
             assign(bill, payee)
+            const invoice = contract.invoiceCategory || (former ? '' : isSpecial)
+            if (!former && String(invoice) === String(isSpecial)) return
+            assign(fee, { isSpecial: invoice })
+            assign(fee, forInvoiceType(fee, 'purchase'))
           },
         }),
   ]

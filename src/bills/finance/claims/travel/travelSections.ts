@@ -19,6 +19,10 @@ function dropRows(bill: TravelClaimBill) {
   assign(bill, { ...payable(bill), ...beyondLoan(bill) })
 }
 
+/** Whether something was chosen from what the team and the company offer. */
+const isTied = ({ travelDetail, reimbursementDetail, chargedInfoList, loanBillId }: TravelClaimBill) =>
+  !!(loanBillId || chargedInfoList.length) || [...travelDetail, ...reimbursementDetail].some(row => row.projectId)
+
 async function maySwitchProjectLink({ travelDetail, reimbursementDetail }: TravelClaimBill) {
   const content = '你确定要切换是否关联项目？如果切换则会清除报销详情和自驾公里数补助明细中已填写的所有信息？'
   return !(travelDetail.length + reimbursementDetail.length) || modal({ title: '是否确认', content })
@@ -72,8 +76,13 @@ export function formSections(bill: TravelClaimBill, state: TeamCompany) {
   const f = fields(bill)
   // Trips without a project go unasked.
   const askedFor = () => [...(is(bill.isRelProject, 1) ? bill.travelDetail : []), ...bill.reimbursementDetail]
-  const maySwitch = (what: string) => () => mayEmpty(askedFor(), what, '报销详情明细和自驾公里数补助明细')
-  function switched() {
+  const { teamId, companyId } = bill
+  // Where there was no former one, what was entered without it stays.
+  const takesAway = (former: string | null) => !!former || isTied(bill)
+  const maySwitch = (what: string, former: string | null) => async () =>
+    !takesAway(former) || mayEmpty(askedFor(), what, '报销详情明细和自驾公里数补助明细')
+  function switched(former: string | null) {
+    if (!takesAway(former)) return
     assign(bill, { ...noLoan, ...noOffsets(), companyDiffInstruction: '' })
     dropRows(bill)
   }
@@ -84,16 +93,19 @@ export function formSections(bill: TravelClaimBill, state: TeamCompany) {
       f.pick('teamId', '费用所属团队', teams, {
         required: true,
         query: costTeams(bill),
-        ...state.teamChoice(team => {
-          assign(bill, { teamYear: team.tdnd ?? '' })
-          switched()
-        }, maySwitch('费用所属团队')),
+        ...state.teamChoice(
+          team => {
+            assign(bill, { teamYear: team.tdnd ?? '' })
+            switched(teamId)
+          },
+          maySwitch('费用所属团队', teamId),
+        ),
       }),
       f.pick('companyId', '申请公司', companies, {
         required: '请选择所属公司!',
         ...state.company,
-        accept: maySwitch('申请公司'),
-        onPick: switched,
+        accept: maySwitch('申请公司', companyId),
+        onPick: () => switched(companyId),
       }),
       ...claimFields(bill, state.isCrossEntity),
     ]),
