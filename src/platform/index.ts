@@ -1,4 +1,5 @@
 export { ask } from './dialogs/ask'
+export { awaited, staying } from './stack/awaited'
 export { bus, onBus } from './stack/bus'
 export { Channel } from './stack/channel'
 export { closesOnBack } from './stack/closesOnBack'

@@ -24,9 +24,9 @@ const shops: Shop[] = [
 ]
 
 async function read(_: PageAsked, { tab, keyword, filter }: Asked<StateTab, Filter>) {
-  const records = shops.filter(
-    ({ name, town, state }) => state === tab.state && name.includes(keyword) && town === (filter.town ?? town),
-  )
+  const records = shops
+    .filter(({ name, town, state }) => state === tab.state && name.includes(keyword) && town === (filter.town ?? town))
+    .map(shop => ({ ...shop, id: shop.name }))
   return { success: true, code: 200, message: '', result: { records, total: records.length, current: 1, pages: 1 } }
 }
 
@@ -81,8 +81,10 @@ test('keyword and confirmed filter narrow every tab, and a recount leaves the na
   await turnTo('审核中')
   await lists()
   await counts('已审核(1)', '审核中')
+  await screen.getByRole('searchbox').fill('乙')
   await tap('重置')
   await lists('丁店', '戊店')
+  await expect.element(screen.getByRole('searchbox')).toHaveValue('')
 })
 
 test('tabs that are apart keep their own filters and drop the keyword', async () => {
@@ -108,12 +110,42 @@ test('tabs that are apart keep their own filters and drop the keyword', async ()
 test('a card opens by a tap, but not by its arrow or its buttons', async () => {
   const open = vi.fn()
   const refuse = () => Promise.reject(new Refusal('无权审核'))
-  await show({ open, more: shop => [['城市', shop.town]], actions: () => [false, ['审核', refuse]] })
+  const list = vi.fn(read)
+  await show({
+    open,
+    list,
+    more: shop => [['城市', shop.town]],
+    actions: (_, { refresh }) => [false, ['审核', refuse], ['重读', refresh]],
+  })
   await tap('展开')
+  await expect.element(screen.getByText('合肥')).toBeVisible()
+  await tap('重读')
+  await expect.poll(() => list.mock.settledResults).toHaveLength(2)
+  await new Promise(requestAnimationFrame)
   await expect.element(screen.getByText('合肥')).toBeVisible()
   await tap('审核')
   await expect.element(screen.getByText('无权审核')).toBeVisible()
   expect(open).not.toHaveBeenCalled()
   await screen.getByText('乙店').click()
   expect(open.mock.calls).toMatchObject([[{ name: '乙店' }, { tab: { state: 2 } }]])
+})
+
+test('the tap that leaves the search box still finds what it was meant for', async () => {
+  const open = vi.fn()
+  await show({ open })
+  await screen.getByRole('searchbox').fill('丙')
+  await screen.getByText('乙店').click()
+  await lists('丙店')
+  expect(open.mock.calls).toMatchObject([[{ name: '乙店' }, {}]])
+})
+
+test('a count that comes late moves no tab', async () => {
+  let arrive = () => {}
+  const late = new Promise<void>(resolve => (arrive = resolve))
+  await show({ count: (...asked) => late.then(() => read(...asked)) })
+  const places = () => [...document.querySelectorAll('[role=tab]')].map(tab => tab.getBoundingClientRect().toJSON())
+  const before = places()
+  arrive()
+  await counts('已审核(3)', '审核中(2)')
+  expect(places()).toEqual(before)
 })

@@ -58,6 +58,20 @@ test('the names of those configured don’t hide a choice that was quicker', asy
   await expect.element(field).toHaveTextContent(/^刘静$/)
 })
 
+test('a name that was typed last does not narrow the next choice', async () => {
+  await stage(() => h(ProcessSelectUserPopup, { detail: { taskType: 'UserTask', execUser: 'wangfang,liujing' } }))
+  const field = screen.getByRole('button', { name: /请选择审批人员/ })
+  await field.click()
+  await screen.getByRole('button', { name: /王芳/ }).last().click()
+  await screen.getByRole('searchbox').fill('刘静')
+  await screen.getByRole('button', { name: '确定' }).click()
+  await expect.element(field).toHaveTextContent(/^王芳$/)
+  await field.click()
+  await expect.element(screen.getByRole('button', { name: /刘静/ })).toBeVisible()
+  await expect.element(screen.getByRole('searchbox')).toHaveValue('')
+  await expect.element(screen.getByRole('button', { name: /王芳/ }).last()).toBeVisible()
+})
+
 test('the last tap counts, however late the names of the choice before it come', async () => {
   const detail = { nodeName: '会计审核', taskType: 'UserTask', execUser: 'wangfang,liujing' }
   await stage(() => h(ProcessSelectUserPopup, { detail }))

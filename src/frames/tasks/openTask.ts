@@ -1,6 +1,6 @@
 import { getHistoryProcessNodeInfo, getProcessNodeInfo } from '@/api'
 import { need } from '@/api/request'
-import { currentRoute, openPage, toast } from '@/platform'
+import { awaited, openPage, toast } from '@/platform'
 import { tellRefusal } from '@/utils/tellRefusal'
 import { toMessage, toParameter } from './codec'
 import { nextNodes, type DecidedTask } from './decisions'
@@ -45,18 +45,12 @@ function readNode(row: TaskListItem, tab: WorkTab) {
   })
 }
 
-let newest = 0
-
-/**
- * Opens a row of a work list on the page that the server names. "sign" only looks at a task before it is claimed. Who
- * taps another row meanwhile gets that one alone.
- */
+/** Opens a row of a work list on the page that the server names. "sign" only looks at a task before it is claimed. */
 export async function openTask(row: TaskListItem, tab: WorkTab, mode?: 'sign') {
-  const own = ++newest
-  const from = currentRoute()
+  const isAwaited = awaited()
   try {
     const node = need(await readNode(row, tab)) ?? { dataId: '' }
-    if (own !== newest || currentRoute() !== from) return
+    if (!isAwaited()) return
     const path = (mode === 'sign' ? node.formDetailUrlMobile : node.formUrlMobile) ?? ''
     openBill(path, row, { node, tab: mode === 'sign' ? '知会' : tab, params: pathParameters(path) })
   } catch (error) {

@@ -159,15 +159,21 @@ test.each([
 
 test('two taps ask once, and a failure frees the entry', async () => {
   await openHome()
-  await answer('querySuccessResignByEmployeeId', { success: 0, handle: 1 })
   await control('refuse', 'queryTempData', { message: '系统忙' })
-  for (const title of ['转正', '转正', '离职']) (tile(title).element() as HTMLElement).click()
+  for (const title of ['转正', '转正']) (tile(title).element() as HTMLElement).click()
   await expect.element(tile('转正')).toHaveAttribute('aria-busy', 'false')
   expect(await received('querySuccessRegularByEmployeeId')).toHaveLength(1)
-  expect(await received('querySuccessResignByEmployeeId')).toHaveLength(0)
-  await tile('离职').click()
-  await says(underWay)
-  await screen.getByRole('button', { name: '确定' }).click()
+})
+
+test('of two entries that the server is asked about, the one tapped last opens', async () => {
+  await openHome()
+  await answer('*ByEmployeeId', { success: 0, handle: 0 }, 2)
+  await control('hold', 'queryTempData', { times: 2 })
+  for (const title of ['转正', '离职']) await tile(title).click()
+  await expect.element(tile('转正')).toHaveAttribute('aria-busy', 'false')
+  await expect.poll(() => received('queryTempData')).toHaveLength(2)
+  await control('release')
+  expect(await opened()).toMatchObject({ route: resign })
 })
 
 test.each([

@@ -117,6 +117,31 @@ test('a task that the server knows no more holds up no other, and of two the one
   expect(currentRoute()).toBe('/pages/synergy/synergy')
 })
 
+test('who has gone on to something else is led to no bill', async () => {
+  await open()
+  await expect.poll(cards).toBeGreaterThan(3)
+  for (const next of [screen.getByRole('searchbox'), tab('已办')]) {
+    await control('hold', 'getProcessNodeInfo')
+    document.querySelector<HTMLElement>('.bill-card__body')!.click()
+    await expect.poll(() => document.querySelectorAll('.task-opening').length).toBe(1)
+    await next.click()
+    await expect.poll(() => document.querySelectorAll('.task-opening').length).toBe(0)
+    await release('getProcessNodeInfo')
+    expect(currentRoute()).toBe('/pages/synergy/synergy')
+  }
+})
+
+test('the announcements have their place before they are there', async () => {
+  await control('hold', 'annountCement/listByUser', { times: 9 })
+  await open()
+  await expect.poll(cards).toBeGreaterThan(3)
+  const top = () => document.querySelector('.bill-card')!.getBoundingClientRect().top
+  const before = top()
+  await control('release')
+  await expect.poll(() => document.querySelectorAll('.announcements .van-swipe-item').length).toBeGreaterThan(0)
+  expect(top()).toBe(before)
+})
+
 test('a claim whose answer was lost shows at its row', async () => {
   await stage(() => h('p', '首页'), 'liujing')
   await open()

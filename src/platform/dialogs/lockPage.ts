@@ -13,12 +13,6 @@ export interface Waiting {
   onGivenUp?: () => void
 }
 
-/** For what may end late: whether the user is still on the page of now. Another bill of its kind has the same address. */
-export function staying(): () => boolean {
-  const page = currentPage()
-  return () => currentPage() === page
-}
-
 /** Somebody is being asked whether to leave. */
 let isAsking = false
 

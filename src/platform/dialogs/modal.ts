@@ -1,6 +1,6 @@
 import { closeDialog, showDialog } from 'vant'
 import { barrier, currentPage } from '../stack/pages'
-import { ignoreSecondTap } from '../stack/secondTap'
+import { ignoreSecondTap, ignoreUnseenTap } from '../stack/secondTap'
 
 export interface ModalOptions {
   title?: string
@@ -45,8 +45,8 @@ export function modal(options: ModalOptions): Promise<boolean | undefined> {
     layers.push(layer)
     hooks?.hide.add(dismiss)
     open = { stays, dismiss }
-    // Nor does the tap that has led to the question answer it.
-    ignoreSecondTap()
+    // Nor does the tap that has led to the question answer it, or one that was meant for what lies beneath.
+    ignoreUnseenTap()
     showDialog({
       title,
       message: content,

@@ -2,7 +2,7 @@ import { ref, shallowReactive, shallowRef, type Component, type VNode } from 'vu
 import type { Channel } from './channel'
 import { address } from './history'
 import { openedPage, type Messages, type OpenedPage, type RouteEntry } from './openedPage'
-import { ignoreSecondTap } from './secondTap'
+import { actedNow, ignoreSecondTap } from './secondTap'
 import { readUrl, type Query } from './url'
 
 export type PageLoader = () => Promise<{ default: Component }>
@@ -158,6 +158,7 @@ export function goBack(steps = 1) {
 
 /** The popup on top closes first; then the page may answer the press itself. */
 function answeredBelowPage() {
+  actedNow()
   if (barrier.value) return true
   const { layers = [], hooks } = top() ?? {}
   return (

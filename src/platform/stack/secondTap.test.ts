@@ -1,11 +1,12 @@
 import { h, ref } from 'vue'
 import { mount } from '#tests/mount'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { dismissModal, modal } from '../dialogs/modal'
 import Sheet from '../dialogs/Sheet.vue'
-import { openPage, startPages } from './pages'
+import { currentRoute, goBack, openPage, startPages } from './pages'
 import PageStack from './PageStack.vue'
+import { actedNow } from './secondTap'
 
 const isOpen = ref(false)
 const saved = vi.fn()
@@ -37,6 +38,7 @@ function tap(later: number, above = 0) {
 const lies = (text: string) => expect.poll(() => document.elementFromPoint(x, y)?.textContent).toBe(text)
 
 beforeEach(async () => {
+  actedNow()
   history.replaceState(null, '', '#')
   startPages({
     pages: [entry('/list'), entry('/form')],
@@ -56,6 +58,7 @@ test('the second tap of a double tap does nothing on the page that it has opened
 })
 
 test('nor on what a sheet has covered; one elsewhere counts, and a later one', async () => {
+  actedNow()
   isOpen.value = true
   await lies('关闭')
   tap(1000)
@@ -78,16 +81,24 @@ test('a double tap does not close the sheet that it has opened', async () => {
   expect(isOpen.value).toBe(false)
 })
 
-test('a double tap does not answer the question that it has led to', async () => {
-  const answer = vi.fn()
-  const ask = () => modal({ content: '确定删除吗？' })
+const ask = () => modal({ content: '确定删除吗？' })
+
+/** The next taps go where its "确定" lies. */
+async function aimAtQuestion() {
+  actedNow()
   void ask()
   const yes = screen.getByRole('button', { name: '确定' })
   await expect.element(yes).toBeVisible()
   const { left, top } = yes.element().getBoundingClientRect()
   ;[x, y] = [left + 20, top + 20]
+  actedNow()
   dismissModal()
   await lies('提交')
+}
+
+test('a double tap does not answer the question that it has led to', async () => {
+  const answer = vi.fn()
+  await aimAtQuestion()
 
   saved.mockImplementation(() => void ask().then(answer))
   tap(1000)
@@ -97,4 +108,46 @@ test('a double tap does not answer the question that it has led to', async () =>
   expect(answer).not.toHaveBeenCalled()
   tap(300)
   await vi.waitFor(() => expect(answer).toHaveBeenCalledExactlyOnceWith(true))
+})
+
+/** The user has done nothing for so long. The answered function tells how long ago that was. */
+function idle(time: number) {
+  // In the past, so that nothing of it holds in the next test.
+  const now = performance.now() - 1100 + time
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(now - time)
+  onTestFinished(() => clock.mockRestore())
+  actedNow()
+  clock.mockReturnValue(now)
+  return (since: number) => clock.mockReturnValue(now + since)
+}
+
+test.each([
+  ['answers a tap takes the next one at once', 399, [1, 1, 1]],
+  ['comes by itself takes no tap before it can be seen', 401, [0, 0, 1]],
+])('a question that %s', async (_, late, answers) => {
+  await aimAtQuestion()
+  const answer = vi.fn()
+  const later = idle(late)
+  void ask().then(answer)
+  await lies('确定')
+  for (const [index, since] of [0, 599, 600].entries()) {
+    later(since)
+    tap(1000)
+    await new Promise(requestAnimationFrame)
+    expect(answer).toHaveBeenCalledTimes(answers[index]!)
+  }
+})
+
+test('a tap that was meant for a page that has just gone by itself does nothing beneath it', async () => {
+  const later = idle(401)
+  goBack()
+  await lies('打开')
+  for (const [since, route] of [
+    [399, '/list'],
+    [400, '/form'],
+  ] as const) {
+    later(since)
+    tap(1000)
+    expect(currentRoute()).toBe(route)
+  }
 })

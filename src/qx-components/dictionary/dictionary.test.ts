@@ -1,6 +1,6 @@
 import { h, reactive, ref } from 'vue'
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
-import { page as screen } from 'vitest/browser'
+import { page as screen, userEvent } from 'vitest/browser'
 import { erpPurchaseCannibalizeApi } from '@/api'
 import { fields } from '@/fields'
 import { goBack, openPage } from '@/platform'
@@ -137,7 +137,9 @@ test('entries that come late open for the latest tap alone, and on no other page
   const f = fields(bill)
   await stage(() => [f.dict('isFree', '是否关联项目', 'YES_OR_NO'), f.dict('projectYear', '归属年度', 'yjgsnd')])
   await button('是否关联项目').click()
-  await button('归属年度').click()
+  // A spinner takes the arrow's place.
+  await userEvent.click(document.querySelectorAll('.input__icon')[1]!)
+  await expect.element(button('归属年度')).toHaveAttribute('aria-busy', 'true')
   await arrive()
   await expect.element(screen.getByText('请选择归属年度').last()).toBeVisible()
   await expect.element(button('确认')).toBeVisible()

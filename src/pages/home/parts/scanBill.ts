@@ -1,5 +1,5 @@
 import { request } from '@/api/request'
-import { openPage, scanCode, toast } from '@/platform'
+import { awaited, openPage, scanCode, toast } from '@/platform'
 
 function parseBill(text: string): object | undefined {
   try {
@@ -16,7 +16,9 @@ export async function scanBill() {
   if (text === undefined) return
   const bill = parseBill(text)
   if (!bill) return () => toast('该二维码无效，请重新生成扫描')
+  const isAwaited = awaited()
   const answer = await request.post('/api/erp/finance/record/erpFinancePaymentAgainstDocumentsRecord/scanCode', bill)
+  if (!isAwaited()) return
   if (!answer.success) return () => toast(answer.message)
   return () => openPage('/pages/finance/ErpFinanceScanForm', { model: JSON.stringify(answer.result) })
 }

@@ -1,11 +1,11 @@
 import { computed, nextTick, ref } from 'vue'
 import type { Envelope, PageResult } from '@/api/request'
-import type { DraftListItem, TaskListItem } from '@/frames/tasks'
+import type { DraftListItem } from '@/frames/tasks'
 import { setBadge, setPushBadge } from '@/platform'
 import { dictItems, type DictItem } from '@/utils/dictionaries'
 import { latest } from '@/utils/latest'
 import { usePagedList, type PageAsked, type PagedListOptions } from '@/utils/usePagedList'
-import { readDrafts, taskLists, type Filters } from './workLists'
+import { keyOfTask, readDrafts, taskLists, type Filters } from './workLists'
 
 const ALL: DictItem = { text: '全部', title: '全部', value: '' }
 
@@ -78,7 +78,7 @@ export function useWorkLists(
         if (name === '待办') count(answer).catch(() => {})
         return answer
       }),
-      unseen<TaskListItem>(row => row.id || row.taskId || row.processInstanceId),
+      unseen(keyOfTask),
     ),
   )
   const drafts = usePagedList(

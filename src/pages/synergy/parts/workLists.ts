@@ -24,6 +24,9 @@ const byTitleIfAny = (page: PageAsked, filters: Filters) => ({
 
 type Tasks = PageResult<TaskListItem>
 
+/** Not every list gives its rows an id of their own. */
+export const keyOfTask = (row: TaskListItem) => row.id || row.taskId || row.processInstanceId
+
 export const taskLists = [
   { name: '待办', read: (page: PageAsked, filters: Filters) => taskList<Tasks>(byTitle(page, filters)) },
   { name: '已办', read: (page: PageAsked, filters: Filters) => taskHistoryList<Tasks>(byTitle(page, filters)) },
