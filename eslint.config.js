@@ -32,7 +32,11 @@ export default ts.config(
   {
     files: ['src/pages/**/*.{ts,vue}', 'src/bills/**/*.{ts,vue}'],
     ignores: ['**/*.test.ts'],
-    rules: { 'house/areas': 'error', 'house/codes': 'error' },
+    rules: {
+      'house/areas': 'error',
+      'house/codes': 'error',
+      'no-restricted-properties': ['error', { object: 'JSON', property: 'parse', message: 'Read it with `readJson`.' }],
+    },
   },
   { files: ['src/**'], rules: { 'no-restricted-imports': ['error', { patterns: [pickersDoor] }] } },
   {

@@ -9,6 +9,7 @@ export * from './dialogs/modal'
 export * from './dialogs/toast'
 export * from './files/files'
 export * from './network/http'
+export { readJson } from './network/json'
 export { default as NavBar } from './stack/NavBar.vue'
 export {
   currentRoute,

@@ -1,4 +1,4 @@
-import { bus, goBack, openPage, usePage, type Query } from '@/platform'
+import { bus, goBack, openPage, readJson, usePage, type Query } from '@/platform'
 import { APPTYPE } from '@/qx-components/pickers'
 
 /** The pages on which a part of a record is edited, and the event by which each hands it back. */
@@ -24,7 +24,7 @@ export function askSubPage<Data>(page: SubPage, data: Data, query?: Query): Prom
 }
 
 export const received = <Data>(text: string | undefined, otherwise: Data): Data =>
-  JSON.parse(text || 'null') ?? otherwise
+  readJson<Data | null>(text || 'null') ?? otherwise
 
 /** The sub-page's side. It answers once, and not at all after it has been left. */
 export function useAnswer(page: SubPage) {

@@ -1,3 +1,5 @@
+import { readJson } from '@/platform'
+
 /** A record as it stands in an address: the page stack decodes it once, the page that reads it once more. */
 export const toParameter = (record: unknown) => encodeURIComponent(JSON.stringify(record).replaceAll('%', '%25'))
 
@@ -8,7 +10,7 @@ export const toMessage = (record: unknown) => encodeURIComponent(JSON.stringify(
 export function fromText<T>(text: string | undefined): T | undefined {
   if (!text) return
   try {
-    return JSON.parse(decodeURIComponent(text)) as T
+    return readJson<T>(decodeURIComponent(text))
   } catch {
     console.warn('Not a record:', text)
   }

@@ -5,12 +5,12 @@ import { carUsingSections } from '@/bills/office/cars/carUsingSections'
 import { assign, take } from '@/fields'
 import { billForm, plainForm, useLeave } from '@/frames/form'
 import { readRecord } from '@/frames/reading'
-import { usePage } from '@/platform'
+import { readJson, usePage } from '@/platform'
 
 const application = billForm(carUsing, {
   prepare(bill, { query }) {
     if (bill.id || !query.info) return
-    const car: CarBoardRow = JSON.parse(query.info)
+    const car = readJson<CarBoardRow>(query.info)
     take(bill, car, ['carAdmin'])
     assign(bill, { carId: car.id, carId_dictText: car.carName })
     if (car.startStr && car.endStr) assign(bill, { reserveStartTime: car.startStr, reserveEndTime: car.endStr })

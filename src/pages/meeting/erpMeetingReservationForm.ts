@@ -1,6 +1,7 @@
 import { asEdited, MeetingReservation, newFor, saveReservation } from '@/bills/office/meetings'
 import { assign, fields, section } from '@/fields'
 import { plainForm, useEnd, useLeave } from '@/frames/form'
+import { readJson } from '@/platform'
 import { persons } from '@/qx-components/pickers'
 import { writing } from '@/utils/patiently'
 
@@ -11,7 +12,7 @@ const wholeHour = { required, mode: 'time', minHour: 8, maxHour: 22, maxMinute: 
 export default plainForm({
   record: MeetingReservation,
   prepare(reservation, { query: { info = '{}', type, date = '' } }) {
-    assign(reservation, type === 'edit' ? asEdited(JSON.parse(info)) : newFor(JSON.parse(info), date))
+    assign(reservation, type === 'edit' ? asEdited(readJson(info)) : newFor(readJson(info), date))
   },
   setup: () => ({ leave: useLeave(), end: useEnd() }),
   sections(reservation) {

@@ -1,4 +1,5 @@
 import { onPhone } from '../device/native'
+import { readJson, unmarked } from './json'
 
 export interface HttpCall {
   method: 'GET' | 'POST' | 'PUT' | 'DELETE'
@@ -35,9 +36,9 @@ export class BadStatus extends Error {
 
 export const NETWORK_TIMEOUT = 60_000
 
-function readJson(text: string): unknown {
+function read(text: string): unknown {
   try {
-    return JSON.parse(text)
+    return readJson(text)
   } catch {
     return text
   }
@@ -62,7 +63,7 @@ async function sendFromBrowser({ url, timeout, ...options }: Sent): Promise<Http
   const timer = setTimeout(() => late.abort(), timeout)
   try {
     const response = await fetch(url, { ...options, signal: late.signal })
-    return { status: response.status, data: readJson(await response.text()) }
+    return { status: response.status, data: read(await response.text()) }
   } finally {
     clearTimeout(timer)
   }
@@ -73,7 +74,7 @@ async function sendFromPhone({ body, timeout, ...options }: Sent): Promise<HttpA
   const { CapacitorHttp } = await import('@capacitor/core')
   const answer = await CapacitorHttp.request({ ...options, data: body, connectTimeout: timeout, readTimeout: timeout })
   const data = answer.data as unknown
-  return { status: answer.status, data: typeof data === 'string' ? readJson(data) : data }
+  return { status: answer.status, data: typeof data === 'string' ? read(data) : unmarked(data) }
 }
 
 /** Answers whatever the server said, also a refusal; rejects with `NoAnswer` when nothing came back. */

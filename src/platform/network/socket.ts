@@ -1,4 +1,5 @@
 import { NETWORK_TIMEOUT } from './http'
+import { readJson } from './json'
 import { settings } from '../settings'
 import { storage } from '../device/storage'
 
@@ -26,7 +27,7 @@ export const socketClient = {
       clearTimeout(timer)
       onOpen?.()
     }
-    opened.onmessage = ({ data }) => socketClient.acceptMessage?.(JSON.parse(data as string) as Frame)
+    opened.onmessage = ({ data }) => socketClient.acceptMessage?.(readJson<Frame>(data as string))
     opened.onclose = () => {
       ended()
       console.info('WebSocket 已关闭！')

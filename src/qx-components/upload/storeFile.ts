@@ -1,6 +1,6 @@
 import { BASE_URL, gatewayHeaders, Refusal, type Envelope } from '@/api/request'
 import { UPLOAD } from '@/api/urls'
-import { upload, Withheld, type PickedFile, type UploadOptions } from '@/platform'
+import { readJson, upload, Withheld, type PickedFile, type UploadOptions } from '@/platform'
 import { getUserInfo } from '@/store'
 
 /** `message` is the stored path; `result` the file's name, or with the form data `biz` its address. */
@@ -15,7 +15,7 @@ export async function storeFile(
   const text = await upload(file, { url: BASE_URL + UPLOAD, headers, ...options }).catch((error: Error) => {
     throw error instanceof Withheld ? new Refusal(error.message) : error
   })
-  const answer = JSON.parse(text) as StoredFile
+  const answer = readJson<StoredFile>(text)
   if (!answer.success) throw new Refusal(answer.message || '上传失败')
   return answer
 }

@@ -1,9 +1,9 @@
 import { request } from '@/api/request'
-import { awaited, openPage, scanCode, toast } from '@/platform'
+import { awaited, openPage, readJson, scanCode, toast } from '@/platform'
 
 function parseBill(text: string): object | undefined {
   try {
-    const bill = JSON.parse(text) as { billNo?: unknown; billType?: unknown } | null
+    const bill = readJson<{ billNo?: unknown; billType?: unknown } | null>(text)
     return bill?.billNo && bill.billType ? bill : undefined
   } catch {
     return undefined
