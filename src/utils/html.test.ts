@@ -12,6 +12,8 @@ test.each([
   ['<img src="x" usemap="#m"><map name="m"><area shape="default" href="https://a.test"></map>', '<img src="x">'],
   ['<button popovertarget="p">看</button><div id="p" popover><input type="password"></div>', '看<div id="p"></div>'],
   ['<dialog open><label for="amount">z</label></dialog>', '<label>z</label>'],
+  ['<video src="a.mp4" autoplay></video>', '<video src="a.mp4" controls=""></video>'],
+  ['<h2 data-tab="流程">一</h2>', '<h2>一</h2>'],
   ['<ol data-pm-slice="3 3 []"><li data-checked="true">一</li></ol>', '<ol><li data-checked="true">一</li></ol>'],
   [null, ''],
 ])('%s', (html, clean) => {

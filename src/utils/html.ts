@@ -6,9 +6,15 @@ const popups = ['popover', 'popovertarget', 'popovertargetaction', 'command', 'c
 purify.setConfig({
   USE_PROFILES: { html: true },
   FORBID_TAGS: ['style', 'map', 'area', 'dialog', ...forms],
-  // By the last one the editor's library rebuilds what it has copied, from any tag and attributes that it names.
-  FORBID_ATTR: ['usemap', 'for', ...popups, 'data-pm-slice'],
+  // A detail's tabs find its sections by `data-tab`. By the last one the editor's library rebuilds what it has copied,
+  // from any tag and attributes that it names.
+  FORBID_ATTR: ['usemap', 'for', 'autoplay', ...popups, 'data-tab', 'data-pm-slice'],
   ADD_ATTR: ['target'],
+})
+
+// What no longer plays by itself needs a button.
+purify.addHook('beforeSanitizeAttributes', element => {
+  if (element.matches?.('[autoplay]')) element.setAttribute('controls', '')
 })
 
 /**

@@ -47,6 +47,8 @@ vi.mock('@capacitor/filesystem', () => ({
 }))
 const openDocumentFromLocalPath = vi.fn()
 vi.mock('@capacitor/file-viewer', () => ({ FileViewer: { openDocumentFromLocalPath } }))
+const sent = { result: [{ title: { __v_isVNode: true, type: 'h1' } }] }
+vi.mock('@capacitor/core', () => ({ CapacitorHttp: { request: async () => ({ status: 200, data: sent }) } }))
 const startJPush = vi.fn()
 vi.mock('capacitor-plugin-jpush', () => ({
   JPush: { addListener: async () => {}, startJPush, getRegistrationID: async () => ({ registrationId: '1' }) },
@@ -131,6 +133,12 @@ test.each([
   await expect.element(screen.getByText(words)).toBeVisible()
 })
 
+test('an answer that the phone has read itself brings nothing that Vue would draw', async () => {
+  const { http } = await import('../network/http')
+  const { data } = await http({ method: 'GET', url: 'https://gateway.test' })
+  expect(data).toEqual({ result: [{ title: { type: 'h1' } }] })
+})
+
 test('an address to download from has nothing in it that an iPhone refuses', async () => {
   const { download } = await import('../files/files')
   await download('https://gateway.test/static/合同[1]|%5B2%5D.pdf?size=2', 'a.pdf')
@@ -141,6 +149,8 @@ test.each([
   ['file:///downloads/发票.pdf', true],
   ['file:///downloads/发票.APK', false],
   ['file:///downloads/发票.apk%23.pdf', false],
+  ['file:///downloads/发票.ap\u212a', false],
+  ['file:///downloads/发票.ap%E2%84%AA', false],
 ])('%s is opened: %s', async (path, opens) => {
   openDocumentFromLocalPath.mockClear()
   const { openDocument } = await import('../files/files')

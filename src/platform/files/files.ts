@@ -6,6 +6,7 @@ import { BadStatus, NoAnswer } from '../network/http'
 import { onPhone, platform } from '../device/native'
 import { Withheld } from '../device/permission'
 import { settings } from '../settings'
+import { decode } from '../stack/url'
 import { transferError } from './upload'
 
 export { cacheSize, clearCache } from './cache'
@@ -159,8 +160,8 @@ export async function fileSize(url: string): Promise<number> {
 /** Shows a downloaded document in the phone's viewer. A browser offers what it has downloaded by itself. */
 export async function openDocument(path: string): Promise<void> {
   if (!onPhone) return
-  // Android hands it to its installer, by its name alone: only an update may get there.
-  if (/\.apk\b/i.test(path)) throw new Error('a package')
+  // Android hands it to its installer, by its name alone: only an update may get there. The Kelvin sign is a K to it, too.
+  if (/\.apk\b/iu.test(decode(path))) throw new Error('a package')
   const { FileViewer } = await import('@capacitor/file-viewer')
   await FileViewer.openDocumentFromLocalPath({ path })
 }
