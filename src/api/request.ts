@@ -123,17 +123,16 @@ function toQuery(data: object) {
   )
 }
 
-async function send(method: Method, path: string, data?: object) {
-  const headers = gatewayHeaders()
+async function send(method: Method, path: string, data?: object, token = storage.get('ACCESS_TOKEN')) {
   const inBody = method === 'POST' || method === 'PUT'
   const answer = await http({
     method,
     url: `${BASE_URL}/${path.replace(/^\/+/, '')}`,
-    headers,
+    headers: { ...gatewayHeaders(), Authorization: token },
     query: data && !inBody ? toQuery(data) : undefined,
     body: inBody ? data : undefined,
   }).catch(() => ({ status: 0, data: undefined }))
-  return { ...answer, token: headers.Authorization }
+  return { ...answer, token }
 }
 
 /** A late refusal of an old token must not throw out somebody who has just signed in. */
@@ -153,8 +152,8 @@ function fail({ status, data, token }: Awaited<ReturnType<typeof send>>, tellsWh
   throw new FailedCall(status, data)
 }
 
-async function screened<T>(method: Method, path: string, data?: object): Promise<Envelope<T>> {
-  const answer = await send(method, path, data)
+async function screened<T>(method: Method, path: string, data?: object, token?: string): Promise<Envelope<T>> {
+  const answer = await send(method, path, data, token)
   if (answer.status !== 200) fail(answer, true)
 
   const body = answer.data as Envelope<T>
@@ -179,6 +178,9 @@ export const request = {
   put: <T>(path: string, data?: object) => screened<T>('PUT', path, data),
   delete: <T>(path: string, data?: object) => screened<T>('DELETE', path, data),
 }
+
+/** Reads as somebody whose token isn't stored yet. */
+export const getAs = <T>(token: string, path: string, data?: object) => screened<T>('GET', path, data, token)
 
 /** For the few endpoints that answer a bare list: hands the body on as it came. */
 export const rawRequest = {

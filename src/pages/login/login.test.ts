@@ -1,8 +1,8 @@
 import { openApp } from '#tests/openApp'
-import { control, received } from '#tests/stage'
+import { control, received, release } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
-import { page as screen } from 'vitest/browser'
+import { page as screen, userEvent } from 'vitest/browser'
 import { signIn as signInAt } from '#gateway/client'
 import { currentRoute, storage } from '@/platform'
 import { useStore, type UserInfo } from '@/store'
@@ -12,9 +12,13 @@ const button = () => screen.getByRole('button', { name: '登录' })
 const at = (route: string) => expect.poll(currentRoute).toBe(route)
 const says = (text: string) => expect.element(screen.getByText(text)).toBeVisible()
 
-async function signIn(username: string, secret = password) {
+async function fill(username: string, secret = password) {
   await screen.getByPlaceholder('请输入您的账号').fill(username)
   await screen.getByPlaceholder('请输入您的密码').fill(secret)
+}
+
+async function signIn(username: string, secret?: string) {
+  await fill(username, secret)
   await button().click()
 }
 
@@ -33,6 +37,13 @@ test('somebody of one department goes straight to the home page, known to the ap
   expect(JSON.stringify({ ...localStorage })).not.toContain(password)
   expect(await received('selectDepart')).toEqual([])
   await expect.poll(() => storage.get('getDictItemsCode')).toBeTruthy()
+})
+
+test.each(['账号', '密码'])('the keyboard’s own button signs in from the field %s', async label => {
+  await fill('zhoumin')
+  await screen.getByLabelText(label, { exact: true }).click()
+  await userEvent.keyboard('{Enter}')
+  await at('/pages/home/home')
 })
 
 test('somebody of two departments chooses one', async () => {
@@ -69,17 +80,27 @@ const halfWays: [how: string, order: [call: string, ...args: unknown[]]][] = [
   ['reads like an expired sign-in', ['refuse', 'oauth/userInfo', { code: 401, message: 'Token失效，请重新登录' }]],
 ]
 
-test.each(halfWays)('a sign-in ends half way when the user’s information %s', async (_, order) => {
+test.each(halfWays)('a sign-in changes nothing when the user’s information %s', async (_, order) => {
   await useStore().setUserInfo({ id: '1', username: 'gaowei', realname: '高伟' } as UserInfo)
   await control(...order)
   await signIn('zhoumin')
   await says('未能读取您的用户信息，请重新登录')
   expect(storage.get('ACCESS_TOKEN')).toBe('')
-  expect(storage.get('userInfo')).toBe('')
+  expect(storage.get('userInfo')).toMatchObject({ username: 'gaowei' })
   expect(currentRoute()).toBe('/pages/login/login')
   await control('clear')
   await button().click()
   await at('/pages/home/home')
+})
+
+test.each(['noauth/appLogin', 'oauth/userInfo'])('who has given up signing in at %s isn’t signed in', async path => {
+  await control('hold', path)
+  await signIn('zhoumin')
+  await screen.getByRole('button', { name: '取消' }).click()
+  await expect.element(button()).toBeEnabled()
+  await release(path)
+  for (const key of ['ACCESS_TOKEN', 'userInfo', 'username']) expect(storage.get(key)).toBe('')
+  expect(currentRoute()).toBe('/pages/login/login')
 })
 
 test('nobody takes over another’s rights', async () => {

@@ -3,8 +3,9 @@ import { control, received, release } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { getCurrentUserDeparts } from '@/api'
 import { currentRoute, pressBack, storage } from '@/platform'
-import { useStore } from '@/store'
+import { useStore, type UserInfo } from '@/store'
 
 const button = (name: string) => screen.getByRole('button', { name, exact: true })
 const says = (text: string) => expect.element(screen.getByText(text)).toBeVisible()
@@ -36,6 +37,24 @@ test('another department is shown at once', async () => {
   await button('经营管理中心').click()
   await says('切换部门成功')
   await expect.element(screen.getByRole('definition').last()).toHaveTextContent('经营管理中心')
+})
+
+test('the department chosen last counts, here and on the server, whichever answer comes last', async () => {
+  await openApp('/pages/mine/mine', 'linhao')
+  await screen.getByRole('button', { name: '切换部门' }).click()
+  await control('hold', 'selectDepart')
+  await button('经营管理中心').click()
+  await says('切换中...')
+  pressBack()
+  await button('离开').click()
+  await screen.getByRole('button', { name: '切换部门' }).click()
+  await button('水务设计所').click()
+  await says('切换部门成功')
+  await release('selectDepart')
+  const atServer = async () => (await getCurrentUserDeparts<{ orgCode: string }>()).result.orgCode
+  const { orgCode } = useStore().userInfo as UserInfo & { orgCode: string }
+  await expect.poll(atServer).toBe(orgCode)
+  await expect.element(screen.getByRole('definition').last()).toHaveTextContent('水务设计所')
 })
 
 test.each([

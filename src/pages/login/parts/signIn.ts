@@ -1,8 +1,8 @@
 import { login, sysJpushUserRelationsPush } from '@/api'
-import { need, request } from '@/api/request'
+import { getAs, need } from '@/api/request'
 import { credentials, registrationId, storage } from '@/platform'
 import { useStore, type UserInfo } from '@/store'
-import { latest } from '@/utils/latest'
+import { patiently } from '@/utils/patiently'
 
 type ShortUser = Pick<UserInfo, 'id' | 'username' | 'empId' | 'realname'>
 
@@ -30,29 +30,23 @@ async function bindPush(user: ShortUser) {
   })
 }
 
-// Whoever gives up waiting may sign in as somebody else: the first answers then count no longer.
-const ask = latest(login<LoginResult>)
-const readUser = latest(async (username: string) => {
-  const answer = await request.get<{ userInfo?: UserInfo }>('/api/erpmng/sys/oauth/userInfo', { username })
-  const { userInfo } = need(answer)
-  if (!userInfo) throw new Error('The answer names no user.')
-  return userInfo
-})
+/** Only asks. The token goes along by hand: it is kept when all is here, and somebody still waits for it. */
+async function ask(username: string, password: string) {
+  const { accessToken, userInfo: known } = need(await login<LoginResult>({ password, username }))
+  const token = `Bearer ${accessToken}`
+  const query = { username: known.username }
+  const user = await getAs<{ userInfo?: UserInfo }>(token, '/api/erpmng/sys/oauth/userInfo', query)
+    .then(answer => need(answer).userInfo)
+    .catch(console.warn)
+  if (!user) throw new Error('未能读取您的用户信息，请重新登录')
+  return { token, known, user }
+}
 
 /** Signs in and starts the loads that every page relies on; nobody waits for those. */
 export async function signIn(username: string, password: string) {
+  const { token, known, user } = await patiently(ask(username, password), '登录中...')
   const store = useStore()
-  const { accessToken, userInfo: known } = need(await ask({ password, username }))
-
-  // A token never stands beside another person's identity.
-  if (store.userInfo.id !== known.id) store.forgetUser()
-  const token = `Bearer ${accessToken}`
   storage.set('ACCESS_TOKEN', token)
-  const user = await readUser(known.username).catch(() => {
-    if (storage.get('ACCESS_TOKEN') === token) storage.remove('ACCESS_TOKEN')
-    throw new Error('未能读取您的用户信息，请重新登录')
-  })
-
   await store.setUserInfo(user)
   quietly(store.actionsSetIndexList())
   quietly(store.getDictItemsFromCache())
