@@ -137,3 +137,10 @@ test('so has whoever turns to another tab', async () => {
   switchTab('/pages/home/home')
   await waited
 })
+
+test('what answers nothing could only be there for what it writes, and isn’t waited for', async () => {
+  const wrote = Promise.resolve()
+  // @ts-expect-error -- it would write after it has been given up
+  await patiently(wrote)
+  expect(await patiently(wrote.then(() => '好'))).toBe('好')
+})

@@ -17,13 +17,16 @@ function locked<T>(step: T | Promise<T>, { writes, ...waiting }: Waiting): Promi
   })
 }
 
+/** A step that answers nothing can only be there for what it writes, and that would land after it has been given up. */
+type Answering<Step> = [Awaited<Step>] extends [void] ? never : Step
+
 /**
  * The page waits for the step, and says so as soon as it takes longer than a moment: nothing on it can be tapped or typed
  * into. Once the user has left, it never comes back, so that nothing more follows. Whoever gives up waiting has got no
- * answer.
+ * answer. So the step only reads: what follows from its answer is written behind it.
  */
-export const patiently = <T>(step: T | Promise<T>, text: Waiting['text'] = '加载中...') =>
-  locked(step, { text, after: 300 })
+export const patiently = <Step>(step: Answering<Step>, text: Waiting['text'] = '加载中...') =>
+  locked<Awaited<Step>>(step as Awaited<Step>, { text, after: 300 })
 
 /** The same for whatever tells the server something: it is said at once, and leaving is asked about. */
 export const writing = <T>(step: T | Promise<T>, text = '正在提交') => locked(step, { text, writes: true })
