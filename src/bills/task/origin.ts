@@ -35,6 +35,7 @@ export const taskField = <Brought>(
       projectId: bill.projectId,
       label: 'billNo',
       customParams: { changeStatus: '!changing', distributionType },
+      searchName: 'billNo',
       searchPlaceholder: '请输入任务档案编号',
     },
     ...choice,

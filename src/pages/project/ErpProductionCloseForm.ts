@@ -22,6 +22,7 @@ export default billForm(productionClose, {
           query: {
             projectId: bill.projectId,
             customParams: { distributionType: 'producting' },
+            searchName: 'categoryName',
             searchPlaceholder: '请选择业务名称',
           },
         }),

@@ -27,6 +27,7 @@ export default billForm(projectArchive, {
             projectId: bill.projectId,
             customParams: { taskProgressDone: '1', distributionType: 'producting' },
             label: 'billNo',
+            searchName: 'billNo',
             searchPlaceholder: '请输入任务编号',
           },
         }),

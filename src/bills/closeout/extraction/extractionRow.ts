@@ -73,6 +73,7 @@ function lineFields(line: ExtractionLine, applyUser: string) {
       query: {
         projectId: line.projectId,
         customParams: { changeStatus: '!changing', distributionType: '!waiting' },
+        searchName: 'categoryName',
         searchPlaceholder: '请输入业务名称',
       },
       brings: picked => (picked.id ? readAround(picked) : undefined),

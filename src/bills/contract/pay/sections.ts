@@ -84,6 +84,7 @@ function payerFields(bill: Contract) {
           api: erpOmcProjectTaskFinalQueryAllPageList,
           projectId,
           label: 'billNo',
+          searchName: 'billNo',
           searchPlaceholder: '请输入任务编号',
           customParams: { changeStatus: 'unchanged', distributionType: 'producting', productTeam: bill.jytd },
         },
