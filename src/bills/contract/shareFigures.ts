@@ -23,3 +23,9 @@ const fits = (total: Amount, { fphte, htzb }: TaskShare) =>
 /** The same for a bill that is opened. A third of 1000.00 may be 333.34, though its share has only two decimals. */
 export const alignStoredShares = (bill: SplitContract) =>
   alignShares({ ...bill, classList: bill.classList.filter(share => !fits(bill.bchte, share)) })
+
+/** Where shares give the amounts, the next node works these out again: what was typed must follow from its share. */
+export function withOwnShares({ bchte, distributionMethod, classList }: SplitContract) {
+  if (!is(distributionMethod, 1) || !Number(bchte)) return classList
+  return classList.map(share => (fits(bchte, share) ? share : { ...share, htzb: shareOfAmount(bchte, share.fphte) }))
+}

@@ -2,8 +2,9 @@ import { erpOmcProjectApplyEdit, erpOmcProjectTaskListById, queryByIdProjectTask
 import { Bill, billKind, sharedNumber, type Shown } from '@/frames/bill'
 import { is, type Code } from '@/utils/codes'
 import { thisMinute } from '@/utils/dates'
+import { isEmpty } from '@/utils/isEmpty'
 import type { Amount } from '@/utils/money'
-import type { ProjectTaskRow } from './taskRow'
+import { rateOf, type ProjectTaskRow } from './taskRow'
 
 /** The application for a project, or for its change. Amounts are yuan. */
 export class ProjectApplyBill extends Bill {
@@ -91,6 +92,16 @@ class Change extends ProjectApplyBill {
   override changeAttachment? = ''
 }
 
+/** Each row with its share of the bill's amount as both are now. */
+const withRates = (bill: ProjectApplyBill) => ({
+  ...bill,
+  categoryList: bill.categoryList.map(row =>
+    isEmpty(row.contractAmount)
+      ? row
+      : { ...row, contractRate: rateOf(row.contractAmount, bill.estimatedContractAmount) },
+  ),
+})
+
 /** Rows that don't stem from a prepare project tell the server which ids they had. */
 function withOldIds(bill: ProjectApplyBill) {
   if (is(bill.isPrepareEstablish, 0)) return bill
@@ -114,7 +125,7 @@ export const projectApply = billKind<ProjectApplyBill>({
   head: { number: 'projectNo' },
   number: sharedNumber('LX', '05'),
   lists: { categoryList: id => erpOmcProjectTaskListById({ id }) },
-  body: (bill, step) => (step === 'draft' ? bill : withOldIds(bill)),
+  body: (bill, step) => (step === 'draft' ? withRates(bill) : withOldIds(withRates(bill))),
   process: ({ lx }) => ({
     ...(is(lx, 2) ? processes.change : processes.application),
     formUrlMobile: DETAIL,
@@ -134,5 +145,6 @@ export const projectChange = billKind<ProjectApplyBill>({
   ...projectApplyWithTexts,
   record: Change,
   number: undefined,
-  body: undefined,
+  title: ({ projectName }) => projectName,
+  body: withRates,
 })

@@ -20,7 +20,7 @@ export class ProjectTaskRow {
   categoryCode = ''
   categoryName = ''
   pricingMode?: Code | null = ''
-  /** Percent of the bill's amount as it was when this one was typed. */
+  /** Its percentage of the bill's amount: saving works it out. */
   contractRate?: Amount = ''
   contractAmount?: Amount = ''
   /** What the team gets for producing it. */
@@ -106,10 +106,7 @@ export function taskRow(bill: ProjectApplyBill, rights: RowRights = {}): RowKind
         }),
         f.text('categoryName', '业务分类名称', { required: true, readonly: true }),
         f.dict('pricingMode', '项目计价方式', 'pricing_mode', { readonly: true }),
-        f.text('contractAmount', `${share}(元)`, {
-          ...amount(share),
-          onTyped: text => assign(row, { contractRate: rateOf(text, bill.estimatedContractAmount) }),
-        }),
+        f.text('contractAmount', `${share}(元)`, amount(share)),
         f.text('cutContractAmount', `${cost}(元)`, {
           ...amount(cost),
           onLeft: text => assign(row, { cutContractAmount: twoDecimals(text) }),

@@ -9,6 +9,7 @@ import type { ArchivedContractRecord } from '@/qx-components/pickers'
 import type { Payment, TaxShare } from '../rows'
 import { chooseSeal, followSeal, followSealWay } from '../sealFields'
 import { readContract, readPricing, takeContract } from './choices'
+import { alignStoredShares } from '../shareFigures'
 import { completed } from './plan'
 import { planRow } from './planRow'
 import { receivable, Receivable } from './receivable'
@@ -92,6 +93,18 @@ test('a change sends the contract that was picked last, each row under its archi
   expect(body.rateList.map(row => [row.amount, row.finalId])).toEqual(Array(6).fill([0, undefined]))
   expect(body.classList.map(share => share.distributionType === 'cancel')).toEqual([false, false, true])
   expect(body.classList[0]!.productCompanyId).toBe(body.businessCompanyId)
+})
+
+test.each([
+  ['what was typed, under a share that follows', '106000.00', ['53000.00', 75], ['53000.00', 50]],
+  ['what the share gives, or gives but for cents', '1000.00', ['333.34', 33.33], ['333.34', 33.33]],
+  ["the share that can't be worked out yet", '', ['53000.00', 75], [0, 75]],
+])('where shares give the amounts, the next node finds %s', async (_, bchte, [fphte, htzb], found) => {
+  await stage(() => undefined)
+  const bill = billWith({ distributionMethod: '1', bchte, classList: [{ fphte, htzb }] })
+  const sent = (await receivable.body!(bill, 'node')) as Receivable
+  alignStoredShares(sent)
+  expect(sent.classList.map(share => [share.fphte, share.htzb])).toEqual([found])
 })
 
 test('an archived contract without a project brings no tasks of other projects', async () => {

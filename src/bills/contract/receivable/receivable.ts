@@ -4,6 +4,7 @@ import { billKind } from '@/frames/bill'
 import { convertCurrency } from '@/utils/money'
 import { contractBill, listsWithShares, SplitContract, type Contract } from '../contract'
 import type { TaxShare } from '../rows'
+import { withOwnShares } from '../shareFigures'
 import { isChange, withSortOrder } from '../terms'
 
 const begins: Partial<Contract> = {
@@ -63,7 +64,12 @@ export const receivable = billKind<Receivable>({
   record: Receivable,
   lists: receivableLists,
   title: ({ xmmc_dictText: project, htbh }) => `${project ? `${project}-` : ''}${ownName()}${htbh ? ` - ${htbh}` : ''}`,
-  body: bill => ({ ...bill, bchtedx: convertCurrency(bill.bchte ?? ''), planList: withSortOrder(bill.planList) }),
+  body: bill => ({
+    ...bill,
+    bchtedx: convertCurrency(bill.bchte ?? ''),
+    planList: withSortOrder(bill.planList),
+    classList: withOwnShares(bill),
+  }),
   process: bill => ({
     flowCode: isChange(bill) ? 'dev_erp_omc_contract_manager_006' : 'dev_erp_omc_contract_manager_001',
     beanName: isChange(bill) ? 'erpOmcContractManagerChangeServiceImpl' : 'erpOmcContractManagerServiceImpl',
