@@ -3,18 +3,20 @@ import { projects, type ProjectRecord } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import type { DictItem } from '@/utils/dictionaries'
 import type { ProjectBill } from './projectApply'
-import type { Established } from './takeovers'
 import type { ProjectTaskRow } from './taskRow'
 
-interface PageOptions {
+interface PageOptions<Money, Name> {
   project?: ChoiceOptions<Partial<ProjectRecord>, ProjectTaskRow[]>
-  changeType: ChoiceOptions<DictItem, Established | undefined>
-  isChangeName?: ChoiceOptions<DictItem>
+  changeType: ChoiceOptions<DictItem, Money>
+  isChangeName?: ChoiceOptions<DictItem, Name>
   name: TypedOptions
 }
 
 /** Which project is changed, and how. The form and the node page each say what follows from a choice. */
-export function changeFields(bill: ProjectBill, { project, changeType, isChangeName, name }: PageOptions) {
+export function changeFields<Money, Name>(
+  bill: ProjectBill,
+  { project, changeType, isChangeName, name }: PageOptions<Money, Name>,
+) {
   const f = fields(bill)
   return [
     f.pick('projectId', '选择已立项项目', projects, {

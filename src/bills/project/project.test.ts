@@ -1,13 +1,15 @@
 import { control, stage } from '#tests/stage'
+import { reactive } from 'vue'
 import { expect, test } from 'vitest'
 import { erpOmcTeamManager } from '@/api'
-import { need, rowsOf, type PageResult } from '@/api/request'
+import { need, request, rowsOf, type PageResult } from '@/api/request'
 import { assign } from '@/fields'
+import { takeChoice } from '@/fields/choice'
 import type { TeamRecord } from '@/qx-components/pickers'
 import { headsAtOnce, mayChangeSo, rowChecks } from './checks'
 import { openInApplication, openInChange } from './nodes'
 import { projectApply, projectChange, type ProjectApplyBill } from './projectApply'
-import { moneyBack } from './reads'
+import { moneyBack, useChangeType, useNameChange } from './reads'
 import { fromChangeType, fromEstablished, fromPrepared, fromTender, withoutSource } from './takeovers'
 import { rateOf, type ProjectTaskRow } from './taskRow'
 
@@ -57,6 +59,22 @@ test.each([
   ['5', '0.00', 0],
   ['5', '', 0],
 ])('%s of %s is %s percent', (amount, whole, rate) => expect(rateOf(amount, whole)).toBe(rate))
+
+test.each([projectApply, projectChange])(
+  'corrected amounts are sent with their shares of each other (%#)',
+  async kind => {
+    const categoryList = [{ ...row('800.00'), contractRate: 80 }, { ...row(400), contractRate: 40 }, row('')]
+    const body = (await kind.body!(
+      application({ estimatedContractAmount: '1200.00', categoryList }),
+      'draft',
+    )) as ProjectApplyBill
+    expect(body.categoryList.map(one => [one.contractAmount, one.contractRate])).toEqual([
+      ['800.00', 66.67],
+      [400, 33.33],
+      ['', undefined],
+    ])
+  },
+)
 
 const project = {
   id: 'first-project',
@@ -181,6 +199,58 @@ test("a change type that leaves the project its money gives back the project's o
     ['latest', 5, undefined],
     ['added', '', undefined],
   ])
+})
+
+/** The change form's choices, made on a bill with these entries. */
+function changing(entries: Partial<ProjectApplyBill>) {
+  const bill = reactive(change(entries))
+  const options = { projectChangeStatus: useChangeType(bill), isChangeName: useNameChange(bill) }
+  const choose = (name: keyof typeof options, value: string) =>
+    takeChoice({ record: bill, name, options: options[name] as object }, { value, picked: { value, text: '' } })
+  return { bill, choose }
+}
+
+const renamed = { projectId: 'p', projectId_dictText: '原名', projectName: '新名', isChangeName: '1' }
+
+test.each<['projectChangeStatus' | 'isChangeName', wrong: string, Partial<ProjectApplyBill>]>([
+  [
+    'projectChangeStatus',
+    '3',
+    { projectChangeStatus: '1', estimatedContractAmount: '500.00', categoryList: [row(500)] },
+  ],
+  ['projectChangeStatus', '1', { projectChangeStatus: '2', projectEndDate: '2026-12-31' }],
+  ['isChangeName', '0', renamed],
+])('%s put right again, after a wrong %s, finds what the draft had', async (name, wrong, entries) => {
+  const saved: Partial<ProjectApplyBill> = { id: 'draft', ...entries }
+  const { bill, choose } = changing(saved)
+  await choose(name, wrong)
+  expect(bill).not.toMatchObject(saved)
+  await choose(name, String(saved[name]))
+  expect(bill).toMatchObject(saved)
+})
+
+test.each([
+  ['erpOmcProject/queryById', false, true],
+  ['erpOmcProjectTask/queryByProjectId', true, false],
+])('a change type is put right although %s is refused', async (refused, hasAmount, haveTasks) => {
+  await stage({ render: () => null })
+  const projects = await request.get('/api/erp/omc/project/erpOmcProject/queryOmcProjectList', { status: '2' })
+  const { id: projectId } = rowsOf(need(projects) as PageResult<{ id: string }>)[0]!
+  const { bill, choose } = changing({ projectId, projectChangeStatus: '2', categoryList: [{ ...row(0), version: 1 }] })
+  await control('refuse', refused)
+  await choose('projectChangeStatus', '1')
+  expect(bill.projectChangeStatus).toBe('1')
+  expect(Number(bill.estimatedContractAmount) > 0).toBe(hasAmount)
+  expect(bill.categoryList.map(task => Number(task.contractAmount) > 0)).toContain(haveTasks)
+  // Nothing that wasn't read stands at 0, as if it had been meant so.
+  expect([bill.estimatedContractAmount, ...bill.categoryList.map(task => task.contractAmount)]).toContain('')
+})
+
+test('a name that was given up is none for the to-do', async () => {
+  const { bill, choose } = changing(renamed)
+  expect(await projectChange.title!(bill, 'draft')).toBe('新名')
+  await choose('isChangeName', '0')
+  expect(await projectChange.title!(bill, 'draft')).toBe('原名')
 })
 
 const terms = 'signUnit pricingMode estimatedContractAmount businessPerformance attachment categoryList'

@@ -7,15 +7,18 @@ import {
   queryContractByProjectId,
   verifyProjectCanUpdatePricingMode,
 } from '@/api'
-import { allRowsOf, need, readAllRows, REFUSED, rowsOf, type Envelope, type PageResult } from '@/api/request'
+import { allRowsOf, readAllRows, REFUSED, rowsOf, unlessRefused, type Envelope, type PageResult } from '@/api/request'
+import { lastWhile } from '@/bills/shared/lastWhile'
 import { orNothing } from '@/bills/shared/refusals'
+import { assign } from '@/fields'
 import { lookUp } from '@/frames/form'
 import type { ProjectRecord } from '@/qx-components/pickers'
+import { is } from '@/utils/codes'
 import type { DictItem } from '@/utils/dictionaries'
 import type { Amount } from '@/utils/money'
 import { ALL_ROWS } from '@/utils/paging'
-import type { ProjectApplyBill } from './projectApply'
-import { leavesNoMoney, type Established, type TenderService } from './takeovers'
+import type { ProjectApplyBill, ProjectBill } from './projectApply'
+import { fromChangeType, leavesNoMoney, type Established, type TenderService } from './takeovers'
 import type { ProjectTaskRow } from './taskRow'
 
 export async function rowsOfProject({ id: projectId }: { id?: string }) {
@@ -24,15 +27,37 @@ export async function rowsOfProject({ id: projectId }: { id?: string }) {
   return allRowsOf(await orNothing(erpOmcProjectApplyQueryByProjectId<Rows>({ projectId, ...ALL_ROWS })))
 }
 
-/** The project as it stands, where the next change type gives back the money that the former one took. */
-export async function moneyBack(bill: ProjectApplyBill, next: DictItem): Promise<Established | undefined> {
+/** Where the next change type gives back the money that the former one took: the bill's `own`, else the project's. */
+export async function moneyBack(
+  bill: ProjectApplyBill,
+  next: DictItem,
+  own?: ProjectApplyBill,
+): Promise<Established | undefined> {
   if (!leavesNoMoney(bill.projectChangeStatus) || leavesNoMoney(next.value)) return
-  if (!bill.projectId) return { project: {}, rows: [] }
+  if (own) return { project: own, rows: own.categoryList }
+  if (!bill.projectId) return { rows: [] }
+  const { projectId } = bill
   const [project, rows] = await Promise.all([
-    erpOmcProjectId<ProjectRecord>({ id: bill.projectId }).then(need),
-    readAllRows<ProjectTaskRow>(erpOmcProjectApplyQueryByProjectId({ projectId: bill.projectId, ...ALL_ROWS })),
+    orNothing(erpOmcProjectId<ProjectRecord>({ id: projectId })),
+    unlessRefused(readAllRows<ProjectTaskRow>(erpOmcProjectApplyQueryByProjectId({ projectId, ...ALL_ROWS })), {
+      tells: true,
+    }),
   ])
   return { project, rows }
+}
+
+/** What the change type does to the bill. */
+export function useChangeType(bill: ProjectApplyBill) {
+  const withMoney = lastWhile(bill, () => !leavesNoMoney(bill.projectChangeStatus))
+  const ending = lastWhile(bill, () => is(bill.projectChangeStatus, 2))
+  return {
+    async brings(next: DictItem) {
+      const endDate = ending()?.projectEndDate
+      return { endDate, established: await moneyBack(bill, next, withMoney()) }
+    },
+    onPick: (_type: DictItem, { established, endDate }: { established?: Established; endDate?: string | null }) =>
+      assign(bill, fromChangeType(bill, established, endDate)),
+  }
 }
 
 export async function outcomeOfTender({ id }: { id?: string }) {
@@ -68,3 +93,13 @@ export const usePricingLock = (bill: ProjectApplyBill) =>
       return answer !== undefined && !answer?.flag
     },
   )
+
+/** A name that the change gives up goes; it comes back where the applicant had saved it. */
+export function useNameChange(bill: ProjectBill) {
+  const renamed = lastWhile(bill, () => is(bill.isChangeName, 1))
+  return {
+    brings: () => renamed()?.projectName,
+    onPick: ({ value }: DictItem, own?: string) =>
+      assign(bill, { projectName: is(value, 1) ? (own ?? bill.projectName) : (bill.projectId_dictText ?? '') }),
+  }
+}

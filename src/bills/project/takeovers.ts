@@ -12,10 +12,10 @@ import { isStored, type ProjectTaskRow } from './taskRow'
 type Taken = Partial<ProjectApplyBill>
 type Project = Partial<ProjectRecord>
 
-/** A project of the register, with its rows. */
+/** A project's money, as the register or the bill itself had it. What couldn't be read is absent. */
 export interface Established {
-  project: Project
-  rows: ProjectTaskRow[]
+  project?: Partial<Pick<ProjectApplyBill, 'estimatedContractAmount' | 'businessPerformance'>>
+  rows?: ProjectTaskRow[]
 }
 
 export interface TenderService {
@@ -139,9 +139,9 @@ const withoutMoney = (rows: ProjectTaskRow[]): Taken => ({
   categoryList: rows.map(row => ({ ...row, contractRate: 0, contractAmount: 0, cutContractAmount: 0 })),
 })
 
-const moneyOf = (project: Project): Taken => ({
-  ...withAmount(notBelowZero(project.estimatedContractAmount)),
-  businessPerformance: notBelowZero(project.businessPerformance),
+const moneyOf = (project: Established['project']): Taken => ({
+  ...withAmount(notBelowZero(project?.estimatedContractAmount)),
+  businessPerformance: notBelowZero(project?.businessPerformance),
 })
 
 export function fromEstablished(project: Project, rows: ProjectTaskRow[], bill: ProjectApplyBill): Taken {
@@ -172,9 +172,9 @@ const isSameTask = (one: ProjectTaskRow, other: ProjectTaskRow) =>
 const orNone = (amount: Amount) => (Number(amount) ? amount : '')
 
 /** The project's rows as the user has left them, with their amounts as they are there, and those that he has added. */
-function withAmountsOf(rows: ProjectTaskRow[], { categoryList, pricingMode }: ProjectApplyBill) {
+function withAmountsOf(rows: ProjectTaskRow[] | undefined, { categoryList, pricingMode }: ProjectApplyBill) {
   const others = [...categoryList]
-  const own = rows.flatMap(row => {
+  const own = (rows ?? []).flatMap(row => {
     const edited = others.find(({ id }) => id === row.id) ?? others.find(one => isSameTask(one, row))
     if (edited) others.splice(others.indexOf(edited), 1)
     else if (!isStored(row)) return [] // The user has removed it.
@@ -183,7 +183,7 @@ function withAmountsOf(rows: ProjectTaskRow[], { categoryList, pricingMode }: Pr
   })
   // What these had is gone with the money: it has to be entered again.
   const added = others
-    .filter(row => !isStored(row))
+    .filter(row => !rows || !isStored(row))
     .map(row => ({
       ...row,
       contractRate: orNone(row.contractRate),
@@ -193,9 +193,9 @@ function withAmountsOf(rows: ProjectTaskRow[], { categoryList, pricingMode }: Pr
   return pricedAs(pricingMode, [...own, ...added])
 }
 
-/** `established` is the project as it stands, where the former type has left it no money. */
-export const fromChangeType = (bill: ProjectApplyBill, established?: Established): Taken => ({
+/** `established` has the money, where the former type has left none; `endDate` is that of the applicant's last end. */
+export const fromChangeType = (bill: ProjectApplyBill, established?: Established, endDate?: string | null): Taken => ({
   ...(established && { ...moneyOf(established.project), categoryList: withAmountsOf(established.rows, bill) }),
   ...(leavesNoMoney(bill.projectChangeStatus) && withoutMoney(bill.categoryList)),
-  ...(!is(bill.projectChangeStatus, 2) && { projectEndDate: null }),
+  projectEndDate: is(bill.projectChangeStatus, 2) ? (endDate ?? bill.projectEndDate) : null,
 })

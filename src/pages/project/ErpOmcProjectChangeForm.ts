@@ -2,8 +2,8 @@ import { changeFields } from '@/bills/project/changeFields'
 import { headsAtOnce, mayChangeSo, rowChecks, tenderHasEnded } from '@/bills/project/checks'
 import { amountSection, formatAmount, productionFields, projectFields } from '@/bills/project/commonFields'
 import { projectChange } from '@/bills/project/projectApply'
-import { moneyBack, rowsOfProject, useContractLock, usePricingLock } from '@/bills/project/reads'
-import { fromChangeType, fromEstablished } from '@/bills/project/takeovers'
+import { rowsOfProject, useChangeType, useContractLock, useNameChange, usePricingLock } from '@/bills/project/reads'
+import { fromEstablished } from '@/bills/project/takeovers'
 import { nameIsFree } from '@/bills/shared/projectName'
 import { assign, fields, section } from '@/fields'
 import { billForm, head } from '@/frames/form'
@@ -15,8 +15,10 @@ export default billForm(projectChange, {
     name: nameIsFree('project', () => bill.projectId, { typeOnLeaving: false }),
     hasReceiptContract: useContractLock(bill),
     isPricingFixed: usePricingLock(bill),
+    changeType: useChangeType(bill),
+    isChangeName: useNameChange(bill),
   }),
-  sections(bill, { name, hasReceiptContract, isPricingFixed }) {
+  sections(bill, { name, hasReceiptContract, isPricingFixed, changeType, isChangeName }) {
     const f = fields(bill)
     const locks = { isChangeForm: true, readonly: hasReceiptContract, isPricingFixed }
     return [
@@ -34,14 +36,9 @@ export default billForm(projectChange, {
               assign(bill, isOther ? taken : { categoryList: taken.categoryList })
             },
           },
-          changeType: {
-            brings: type => moneyBack(bill, type),
-            onPick: (_type, established) => assign(bill, fromChangeType(bill, established)),
-          },
-          isChangeName: {
-            onPick: ({ value }) => !is(value, 1) && assign(bill, { projectName: bill.projectId_dictText ?? '' }),
-          },
-          name: { ...name.field(bill.projectName), onTyped: bpmBizTitle => assign(bill, { bpmBizTitle }) },
+          changeType,
+          isChangeName,
+          name: name.field(bill.projectName),
         }),
         ...projectFields(bill, locks),
       ]),

@@ -3,7 +3,7 @@ import { approversExist, rowChecks } from '@/bills/project/checks'
 import { amountSection, formatAmount, HEAD, productionFields, projectFields } from '@/bills/project/commonFields'
 import { alwaysRequired, changeKeys, edits, openInChange } from '@/bills/project/nodes'
 import { DETAIL, projectApply } from '@/bills/project/projectApply'
-import { usePricingLock } from '@/bills/project/reads'
+import { useNameChange, usePricingLock } from '@/bills/project/reads'
 import { findNamesakes, nameIsFree } from '@/bills/shared/projectName'
 import { fields, section } from '@/fields'
 import { head, nodeEdit } from '@/frames/form'
@@ -14,14 +14,16 @@ export default nodeEdit(projectApply, {
   setup: bill => ({
     name: nameIsFree('project', () => bill.projectId, { typeOnLeaving: false }),
     isPricingFixed: usePricingLock(bill),
+    isChangeName: useNameChange(bill),
   }),
-  sections(bill, { name, isPricingFixed }, { isToDo, taskKey }) {
+  sections(bill, { name, isPricingFixed, isChangeName }, { isToDo, taskKey }) {
     const f = fields(bill)
     return [
       section('基本信息', [
         head(bill, HEAD),
         ...changeFields(bill, {
           changeType: { required: '请选择变更方式!' },
+          isChangeName,
           name: { ...name.field(bill.projectName), action: isToDo && !edits(changeKeys, taskKey) && findNamesakes },
         }),
         ...projectFields(bill),

@@ -11,8 +11,8 @@ import { handsOver, TaskChangeBill, taskChangeAtNode } from './taskChange'
 
 beforeEach(async () => void (await stage({ render: () => null })))
 
-function form() {
-  const bill = reactive(new TaskChangeBill())
+function form(saved: Partial<TaskChangeBill> = {}) {
+  const bill = reactive(Object.assign(new TaskChangeBill(), saved))
   const scope = effectScope()
   onTestFinished(() => scope.stop())
   const choices = scope.run(() => useChoices(bill))!
@@ -69,6 +69,31 @@ test("the task's own team, and its own template, bring back what the task has", 
     progressNodeVoList: own.progressNodeVoList,
   })
 })
+
+test.each(['productTeam', 'templateId', 'categoryCode'] as const)(
+  "a draft's own %s, chosen again, finds what was saved with it",
+  async name => {
+    const first = form()
+    await first.choose(running(1))
+    const { productTeam, progressNodeVoList: payments } = first.bill
+    const drafts: Partial<TaskChangeBill>[] = [
+      { travelFee: '9999.00', standardHours: 7, progressNodeVoList: payments.slice(1), distributionDtList: [] },
+      { oldProductTeam: productTeam, productTeam: 'new team', templateId: '', instruction: '请接手' },
+    ]
+    for (const entries of drafts) {
+      const saved = JSON.parse(JSON.stringify({ ...first.bill, id: 'draft', ...entries })) as TaskChangeBill
+      const { bill, choices } = form(saved)
+      const { teamChoice, templateChoice, categoryChoice } = choices
+      const options: object = { productTeam: teamChoice, templateId: templateChoice, categoryCode: categoryChoice }[
+        name
+      ]
+      const { categoryName } = saved
+      for (const id of ['another', saved[name]])
+        await takeChoice({ record: bill, name, options }, { value: id, picked: { id, categoryCode: id, categoryName } })
+      expect(bill).toMatchObject(saved)
+    }
+  },
+)
 
 test('the category, words and files from before the hand-over survive its end', async () => {
   const { bill, choices, choose } = form()

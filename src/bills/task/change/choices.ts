@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { erpOmcProjectTaskFinalList, existSettlementByTaskId } from '@/api'
 import { need, rowsOf, unlessRefused, type PageResult } from '@/api/request'
 import { standardHoursOf, useCategory } from '@/bills/shared/category'
+import { lastWhile } from '@/bills/shared/lastWhile'
 import { isByUnit } from '@/bills/shared/pricing'
 import { readBond } from '@/bills/shared/project'
 import { assign, take, type ChoiceOptions } from '@/fields'
@@ -9,7 +10,6 @@ import { lookUp } from '@/frames/form'
 import { toast } from '@/platform'
 import type { PersonRecord, ProgressTemplate, ProjectRecord, ProjectTaskRow, TeamRecord } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
-import type { Amount } from '@/utils/money'
 import { refreshProjectNumber } from '../archiveNumbers'
 import { copyProject, decidedForTask, empty, ofTask } from '../copies'
 import { addProjectLeading, leadersDayCostOf, withLeader } from '../members'
@@ -30,6 +30,8 @@ const ofRunningTask = [
 ] as const
 
 const ofTemplate = ['templateId', 'templateName', 'isAddChildNode', 'confirmIncomeMethod'] as const
+/** What a new team has to say anew. */
+const ofTeam = [...decidedForTask, 'standardHours', 'projectOfficer', 'executeDepartText', 'productCompanyId'] as const
 type ArchivedTask = ProjectTaskRow & Pick<TaskChangeBill, (typeof ofTemplate)[number]>
 
 const readArchived = async (id: string) =>
@@ -90,19 +92,26 @@ const hoursOf = async (categoryCode: string) => (await unlessRefused(standardHou
 
 type Category = Pick<TaskChangeBill, 'categoryCode' | 'categoryName'>
 
-/** What a category asks for must be filled in anew. */
-function takeCategory(bill: TaskChangeBill, { categoryCode, categoryName }: Category, standardHours: Amount) {
-  empty(bill, ofCategory)
-  assign(bill, { categoryCode, categoryName, standardHours })
+/** What a category asks for must be filled in anew, unless the bill `had` it. */
+function takeCategory(bill: TaskChangeBill, { categoryCode, categoryName }: Category, had: Partial<TaskChangeBill>) {
+  take(bill, had, [...ofCategory, 'standardHours'])
+  assign(bill, { categoryCode, categoryName })
 }
 
-/** The bill's own task, and the hours of its category where the user has chosen another one. */
-async function readOwnTask({ projectId, taskId, categoryCode }: TaskChangeBill) {
-  const task = await readArchived(taskId)
-  const carried = task && (await readTask(projectId, task, task))
-  if (!carried) return
-  const hours = categoryCode === task.categoryCode ? undefined : await hoursOf(categoryCode)
-  return { task, carried, hours }
+/** The bill as it was with the category, team or template that it was opened with, when that is chosen again. */
+function useOwn(bill: TaskChangeBill, name: 'categoryCode' | 'productTeam' | 'templateId') {
+  const opened = bill[name]
+  const last = lastWhile(bill, () => is(bill[name], opened))
+  return (chosen?: string) => {
+    const own = last()
+    return is(chosen, opened) ? own : undefined
+  }
+}
+
+function takeOwn(bill: TaskChangeBill, own: TaskChangeBill) {
+  take(bill, own, ofTeam)
+  const { distributionDtList, progressVoList, progressNodeVoList, isTemplateCancel } = own
+  assign(bill, { distributionDtList, progressVoList, progressNodeVoList, isTemplateCancel })
 }
 
 const choice = <Picked, Brought>(options: ChoiceOptions<Picked, Brought>) => options
@@ -111,6 +120,23 @@ const choice = <Picked, Brought>(options: ChoiceOptions<Picked, Brought>) => opt
 export function useChoices(bill: TaskChangeBill) {
   /** What the applicant has said and attached: another team takes it away, and the task's own brings it back. */
   let words: Partial<TaskChangeBill> = {}
+  const ownCategory = useOwn(bill, 'categoryCode')
+  const ownTeam = useOwn(bill, 'productTeam')
+  const ownTemplate = useOwn(bill, 'templateId')
+
+  /** What the bill had with a team that is chosen again, else what its task has. */
+  async function readFormer(team?: string) {
+    const own = ownTeam(team)
+    if (own) return { categoryCode: own.categoryCode, restore: () => takeOwn(bill, own) }
+    const task = team && team === bill.oldProductTeam ? await readArchived(bill.taskId) : undefined
+    const carried = task && (await readTask(bill.projectId, task, task))
+    if (!carried) return
+    const restore = () => {
+      takeTask(bill, task, carried)
+      assign(bill, words)
+    }
+    return { categoryCode: task.categoryCode, restore }
+  }
 
   return {
     isChangeProductTeam: computed(() => handsOver(bill)),
@@ -137,24 +163,31 @@ export function useChoices(bill: TaskChangeBill) {
     }),
 
     categoryChoice: choice({
-      brings: ({ categoryCode }: Category) => hoursOf(categoryCode),
-      onPick: (category, standardHours) => takeCategory(bill, category, standardHours),
+      async brings({ categoryCode }: Category): Promise<Partial<TaskChangeBill>> {
+        const own = ownCategory(categoryCode)
+        return own?.productTeam === bill.productTeam ? own : { standardHours: await hoursOf(categoryCode) }
+      },
+      onPick: (category, had) => takeCategory(bill, category, had),
     }),
 
     /** Another team gets an empty plan. The task's own ends the hand-over, and finds what the task has. */
     teamChoice: choice({
-      brings: ({ id }: Partial<TeamRecord>) => (id && id === bill.oldProductTeam ? readOwnTask(bill) : undefined),
-      onPick(team, own) {
+      async brings({ id }: Partial<TeamRecord>) {
+        const former = await readFormer(id)
+        // The user may have chosen another category since.
+        const isOther = former && bill.categoryCode !== former.categoryCode
+        return former && { ...former, hours: isOther && { standardHours: await hoursOf(bill.categoryCode) } }
+      },
+      onPick(team, former) {
         const { categoryCode, categoryName, instruction, taskFile } = bill
         words = { ...words, ...(instruction && { instruction }), ...(taskFile && { taskFile }) }
-        if (own) {
-          takeTask(bill, own.task, own.carried)
-          assign(bill, words)
+        if (former) {
+          former.restore()
           words = {}
-          if (own.hours !== undefined) takeCategory(bill, { categoryCode, categoryName }, own.hours)
+          if (former.hours) takeCategory(bill, { categoryCode, categoryName }, former.hours)
           return
         }
-        empty(bill, [...decidedForTask, 'standardHours', 'projectOfficer', 'executeDepartText'])
+        empty(bill, ofTeam)
         assign(bill, {
           productCompanyId: team.belongCompanyId ?? '',
           distributionDtList: [],
@@ -173,15 +206,18 @@ export function useChoices(bill: TaskChangeBill) {
     /** The task's own template, chosen again, brings back how far the task has come. */
     templateChoice: choice({
       async brings(template: Partial<ProgressTemplate>) {
+        const own = ownTemplate(template.id)
+        if (own) return { own, steps: own.progressVoList, payments: own.progressNodeVoList }
         const task = is(bill.isTemplateCancel, 1) ? await readArchived(bill.taskId) : undefined
         if (!template.id || template.id !== task?.templateId) return { steps: await nodesOf(template) }
         const owner = { ...bill, id: undefined }
         const [steps, payments] = await Promise.all([stepsOf(owner), paymentsOf(owner)])
         return { steps, payments }
       },
-      onPick(template, { steps, payments }) {
-        exchangeTemplate(bill, template, steps)
-        if (payments) assign(bill, { progressVoList: steps, progressNodeVoList: payments, isTemplateCancel: undefined })
+      onPick(template, { own, steps, payments }) {
+        exchangeTemplate(bill, own ?? template, steps)
+        const isTemplateCancel = own?.isTemplateCancel
+        if (payments) assign(bill, { progressVoList: steps, progressNodeVoList: payments, isTemplateCancel })
       },
     }),
   }
