@@ -76,19 +76,31 @@ export const taskLines = (bill: Bill, { onForm = false, team }: Pick<ProjectLook
   ['任务类型', taskTypeOf(bill.categoryName)],
 ]
 
-/** What the roles have decided, as a detail tells it. */
+/**
+ * What the roles have decided, as a detail tells it: all that was sent. The category doesn't ask for all of it, for the
+ * roles' own pages go by the task's type.
+ */
 export function roleLines(bill: Bill): Line[] {
   const shows = shownBy(bill)
+  const sent = (name: keyof Distribution, line: Line, isAsked = false) => (isAsked || !isEmpty(bill[name])) && line
   return [
     ['实施部门', nameIn(bill, 'executeDepart', DEPARTMENTS)],
     ['部门负责人', nameIn(bill, 'minister', STAFF)],
     ['项目负责人', nameIn(bill, 'projectLeading', STAFF)],
-    shows.officers && ['项目专员', bill.projectOfficer_dictText],
-    shows.officers && ['审核工程师', bill.approvalEngineer_dictText],
-    shows.report && ['是否出具报告', isEmpty(bill.isOutReport) ? '' : is(bill.isOutReport, 1) ? '是' : '否'],
-    shows.report && ['费用核算方式', bill.expenseAccountingMethod_dictText],
-    shows.level && ['审批级别', bill.approvalLevel_dictText],
-    shows.complexity && ['复杂程度', bill.complexity_dictText],
+    sent('projectOfficer', ['项目专员', bill.projectOfficer_dictText], shows.officers),
+    sent('approvalEngineer', ['审核工程师', bill.approvalEngineer_dictText], shows.officers),
+    sent(
+      'isOutReport',
+      ['是否出具报告', isEmpty(bill.isOutReport) ? '' : is(bill.isOutReport, 1) ? '是' : '否'],
+      shows.report,
+    ),
+    sent('expenseAccountingMethod', ['费用核算方式', bill.expenseAccountingMethod_dictText], shows.report),
+    sent('approvalLevel', ['审批级别', bill.approvalLevel_dictText], shows.level),
+    sent('approvalCoefficient', ['审批系数', bill.approvalCoefficient]),
+    sent('industryCategory', ['行业类别', nameIn(bill, 'industryCategory', 'industry_category')]),
+    sent('industryCoefficient', ['行业系数', bill.industryCoefficient]),
+    sent('complexity', ['复杂程度', bill.complexity_dictText], shows.complexity),
+    sent('complexCoefficient', ['复杂系数', bill.complexCoefficient]),
     ['说明', bill.instruction],
   ]
 }

@@ -9,6 +9,7 @@ import type { BillKind, Step } from '@/frames/bill'
 import { rowList, useWholeBill } from '@/frames/form'
 import { application, prepareDraft, takeProject, takeTask } from './application'
 import { headsOf } from './heads'
+import { roleLines } from './lines'
 import { newTaskMembers, runningTaskMembers } from './memberRows'
 import { checkAt, distributionAtNode, nodeRules, prepareForLeader, takeTemplate } from './nodes'
 import { paymentCard, paymentLines, runningTaskPayments } from './payments'
@@ -114,6 +115,12 @@ test.each([
   const bill = billOf({ progressNodeVoList: [linked] })
   takeTemplate(bill, { id: 'm' }, [], ofTask)
   expect(bill.progressNodeVoList).toMatchObject([{ id, taskNodeId: '', taskNodeId_dictText: '', taskProgress: '' }])
+})
+
+test('approvers see what a role has sent, whatever the category asks for', () => {
+  const sent = { expenseAccountingMethod: 1, approvalLevel: 1, approvalCoefficient: 0, industryCoefficient: '1.5' }
+  const labels = roleLines(billOf(sent)).flatMap(line => (line ? line[0] : []))
+  expect(labels.slice(3, -1)).toEqual(['费用核算方式', '审批级别', '审批系数', '行业系数'])
 })
 
 test("only the editor's card falls back on the id of a step without a name", () => {

@@ -1,7 +1,11 @@
+import { isAt, tap } from '#tests/roads/taps'
 import { control, received, stage } from '#tests/stage'
 import { describe, expect, test } from 'vitest'
+import { page as screen } from 'vitest/browser'
+import { erpOmcTenderResultAdd } from '@/api'
+import { need } from '@/api/request'
 import { assign } from '@/fields'
-import { pressBack } from '@/platform'
+import { openPage, pressBack } from '@/platform'
 import { isWebAddress } from './accountSections'
 import { noReceiptContract, yearAsText } from './bid'
 import {
@@ -135,6 +139,21 @@ describe('a result', () => {
       sent,
     ),
   )
+})
+
+test('a company that is chosen goes out in place of the stored name', async () => {
+  await stage({ render: () => null })
+  const id = need(await erpOmcTenderResultAdd<string>({ tenderUnit: 'c1', tenderDeptName: '一部' }))
+  await openPage(`/pages/project/ErpOmcTenderResultForm?id=${id}`)
+  const unit = screen.getByRole('region', { name: '投标单位信息(内部)' }).getByLabelText('投标单位')
+  await unit.click()
+  await screen.getByRole('radio', { name: '柯湾检测技术有限公司' }).click()
+  await tap('确定')
+  await expect.element(unit).toHaveTextContent('柯湾检测技术有限公司')
+  await tap('保存')
+  await isAt('/stage')
+  const { tenderUnit, tenderDeptName } = (await received('erpOmcTenderResult/edit')).at(-1)!.body as TenderResult
+  expect([tenderUnit, tenderDeptName]).toEqual([expect.stringMatching(/^\d+$/), ''])
 })
 
 test.each([

@@ -29,7 +29,7 @@ export class TenderResult extends ArchivedBid {
   bailReturnData = ''
   archivesFile = ''
 
-  /** Only the server writes it. It is sent in place of `tenderUnit` whenever the applicant saves. */
+  /** Only the server writes it. It is sent in place of `tenderUnit`, until another company is chosen. */
   tenderDeptName?: string
   projectLeading = ''
   tenderAmount: Amount = ''
@@ -62,7 +62,7 @@ export const tenderResult = billKind({
 
 export function resultOf(archived: Archived, resultUnitList: Bidder[]): Partial<TenderResult> {
   if (!archived.id) return { tenderFinalCode: '' }
-  const taken: Partial<TenderResult> = { ...bidOf(archived), resultUnitList }
+  const taken: Partial<TenderResult> = { ...bidOf(archived), tenderDeptName: '', resultUnitList }
   take(taken, archived, ['projectType'], { tenderFinalCode: 'finalNo', bidOpeningData: 'tenderEndDate' })
   take(taken, archived.tenderFileFinal, ['tenderAgent', 'tenderAgentLinkman', 'tenderAgentTel'])
   return taken

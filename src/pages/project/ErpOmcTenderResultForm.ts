@@ -10,7 +10,7 @@ import {
 } from '@/bills/tender/bidFields'
 import { bidderRow, isReviewed, oneWinner, resultOf, tenderResult } from '@/bills/tender/tenderResult'
 import type { Bidder, TenderResult } from '@/bills/tender/tenderResult'
-import { fields, section } from '@/fields'
+import { assign, fields, section } from '@/fields'
 import { billForm, head, rowList } from '@/frames/form'
 import { companies } from '@/qx-components/pickers'
 
@@ -51,7 +51,10 @@ export default billForm(tenderResult, {
       ]),
       section('归档资料', [f.files('archivesFile')]),
       section('投标单位信息(内部)', [
-        f.pick('tenderUnit', '投标单位', companies, { required: true }),
+        f.pick('tenderUnit', '投标单位', companies, {
+          required: true,
+          onPick: () => assign(bill, { tenderDeptName: '' }),
+        }),
         f.text('projectLeading', '项目负责人'),
         f.money('tenderAmount', '投标金额(元)', { required: true, check: isAmount }),
         f.dict('bidResult', '中标结果', 'bid_result', { required: true }),
