@@ -1,6 +1,6 @@
 import { h, ref } from 'vue'
 import { mount } from '#tests/mount'
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { dismissModal, modal } from '../dialogs/modal'
 import Sheet from '../dialogs/Sheet.vue'
@@ -37,7 +37,12 @@ function tap(later: number, above = 0) {
 }
 const lies = (text: string) => expect.poll(() => document.elementFromPoint(x, y)?.textContent).toBe(text)
 
+/** Stands still unless a test moves it, however slow the machine is. */
+let clock = 0
+vi.spyOn(performance, 'now').mockImplementation(() => clock)
+
 beforeEach(async () => {
+  clock += 10_000
   actedNow()
   history.replaceState(null, '', '#')
   startPages({
@@ -58,7 +63,6 @@ test('the second tap of a double tap does nothing on the page that it has opened
 })
 
 test('nor on what a sheet has covered; one elsewhere counts, and a later one', async () => {
-  actedNow()
   isOpen.value = true
   await lies('关闭')
   tap(1000)
@@ -85,13 +89,11 @@ const ask = () => modal({ content: '确定删除吗？' })
 
 /** The next taps go where its "确定" lies. */
 async function aimAtQuestion() {
-  actedNow()
   void ask()
   const yes = screen.getByRole('button', { name: '确定' })
   await expect.element(yes).toBeVisible()
   const { left, top } = yes.element().getBoundingClientRect()
   ;[x, y] = [left + 20, top + 20]
-  actedNow()
   dismissModal()
   await lies('提交')
 }
@@ -112,13 +114,9 @@ test('a double tap does not answer the question that it has led to', async () =>
 
 /** The user has done nothing for so long. The answered function tells how long ago that was. */
 function idle(time: number) {
-  // In the past, so that nothing of it holds in the next test.
-  const now = performance.now() - 1100 + time
-  const clock = vi.spyOn(performance, 'now').mockReturnValue(now - time)
-  onTestFinished(() => clock.mockRestore())
-  actedNow()
-  clock.mockReturnValue(now)
-  return (since: number) => clock.mockReturnValue(now + since)
+  const now = clock + time
+  clock = now
+  return (since: number) => void (clock = now + since)
 }
 
 test.each([
