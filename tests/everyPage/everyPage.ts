@@ -53,7 +53,7 @@ async function tap(name: Tap) {
   ;(target as HTMLElement).click()
 }
 
-function visitBy(way: Way): Visit {
+export function visitBy(way: Way): Visit {
   const visit = (how: string, ...steps: Visit['steps']) => ({ how, user: way.user, start: QUIET, steps })
   switch (way.by) {
     case 'menu':

@@ -1,3 +1,4 @@
+import { computed } from 'vue'
 import { businessCategoryPage, queryByCategoryCode } from '@/api'
 import { need, readRows, unlessRefused } from '@/api/request'
 import { lookUp } from '@/frames/form'
@@ -17,11 +18,23 @@ export interface BusinessCategoryInfo {
   complexityList?: { complexity: Code; complexityText: string }[] | null
 }
 
-/** For a form's `setup`. Node pages name their bill. */
-export const useCategory = (code: () => string | null | undefined, taskDistributionId?: string) =>
-  lookUp(code, categoryCode =>
-    unlessRefused(queryByCategoryCode<BusinessCategoryInfo | null>({ categoryCode, taskDistributionId }).then(need)),
+type Categorised = BusinessCategoryInfo & { categoryCode: string | null }
+
+/** For a form's `setup`. Node pages name their bill. Until the category is read a stored bill's own switches hold. */
+export function useCategory(bill: Categorised, taskDistributionId?: string) {
+  const stored = { ...bill }
+  const found = lookUp(
+    () => bill.categoryCode,
+    async categoryCode => {
+      const asked = queryByCategoryCode<BusinessCategoryInfo | null>({ categoryCode, taskDistributionId })
+      return (await unlessRefused(asked.then(need))) ?? null
+    },
   )
+  return computed(() => {
+    const isStored = found.value === undefined && bill.categoryCode === stored.categoryCode
+    return isStored ? stored : found.value
+  })
+}
 
 /** Which role fields a category shows; a stored bill carries the same switches. */
 export const shownBy = (category?: BusinessCategoryInfo | null) => ({

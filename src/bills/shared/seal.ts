@@ -1,6 +1,6 @@
 import { defineComponent, h } from 'vue'
 import { queryByIdQualificationChild } from '@/api'
-import { need, unlessRefused } from '@/api/request'
+import { need } from '@/api/request'
 import { assign, fields, own, section } from '@/fields'
 import { attachments, cards, late, lines, type Late, type Line, type Section } from '@/frames/detail'
 import type { Shown } from '@/frames/bill'
@@ -8,6 +8,7 @@ import { lookUp } from '@/frames/form'
 import { sealFacts, sealKind, seals, type SealRecord } from '@/qx-components/pickers'
 import SealFormInfo from '@/qx-components/seal/SealFormInfo.vue'
 import { is, type Code } from '@/utils/codes'
+import { keysOf } from '@/utils/keys'
 import { MOST } from './amounts'
 
 /** A bill's request to have its quotation sealed. All but `isSeal` is empty unless that is "1". */
@@ -33,16 +34,22 @@ export const kindsOf = (chosen: SealRecord[]) => chosen.map(sealKind).join(',')
 /** A seal's card on a detail. */
 export const sealCard = (seal: SealRecord): Line[] => sealFacts.map(([label, text]) => [label, text(seal)])
 
-/** The chosen seals, below their field. A refusal only leaves them out. */
+const comes = '…'
+const comingSeal = { sealQualificationId: comes, name: comes, sealType: comes, handlerId: comes, handlerDeptId: comes }
+
+/** The chosen seals, below their field: each has its card before it has been read. One that can't be read has none. */
 export const SealCards = defineComponent({
   props: { ids: { type: String, required: true } },
   setup(props) {
-    const chosen = lookUp(
+    const read = lookUp(
       () => props.ids,
-      ids => unlessRefused(readSeals(ids)),
+      ids => readSeals(ids).catch(() => []),
     )
     const card = (item: SealRecord) => h(SealFormInfo, { item })
-    return () => !!chosen.value?.length && h('div', { style: 'display: flow-root' }, chosen.value.map(card))
+    return () => {
+      const chosen = read.value ?? keysOf(props.ids).map(id => ({ id, ...comingSeal }))
+      return chosen.length > 0 && h('div', { style: 'display: flow-root' }, chosen.map(card))
+    }
   },
 })
 

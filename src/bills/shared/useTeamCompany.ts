@@ -5,7 +5,7 @@ import { headEntry, lookUp } from '@/frames/form'
 import { financePosts, type TeamRecord } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { $hasPerm } from '@/utils/permissions'
-import { companiesOfTeam, isCrossEntity, isForeign } from './crossEntity'
+import { companiesOfTeam, hasReason, isCrossEntity, isForeign, type MayGiveReason } from './crossEntity'
 
 export const readCompanies = (teamId: string) => unlessRefused(companiesOfTeam(teamId), { tells: true })
 
@@ -32,16 +32,19 @@ export function useTeamCompany<M extends object>(bill: M, names: { team?: Entry<
     () => ({ employeeId: headEntry(bill, 'applicant'), departId: headEntry(bill, 'department') }),
     readPost,
   )
+  const isAsStored = () => entries[team] === stored[team] && entries[company] === stored[company]
   // The bill of an applicant without a finance post is taken as it was stored.
-  const isInQuestion = () =>
-    post.value?.hasNone === false || entries[team] !== stored[team] || entries[company] !== stored[company]
+  const isInQuestion = () => post.value?.hasNone === false || !isAsStored()
   const found = lookUp(() => isInQuestion() && entries[team], readCompanies)
   const companies = computed(() => found.value ?? [])
   const isFree = computed(() => !!post.value?.isInGroupTeam || $hasPerm('company:finance:all'))
 
   return {
     /** The company is none of the team's own: the bill must say why. */
-    isCrossEntity: computed(() => isForeign(entries[company], companies.value)),
+    isCrossEntity: computed(() => {
+      const isUnread = !found.value && !post.value?.hasNone && isAsStored()
+      return isUnread ? hasReason(stored) : isForeign(entries[company], companies.value)
+    }),
     /** For the company's field: whether it may be chosen, and among which. */
     company: computed(() => ({
       readonly: !isFree.value && !!entries[team] && companies.value.length < 2,
@@ -77,9 +80,11 @@ export function useTeamCompany<M extends object>(bill: M, names: { team?: Entry<
 export type TeamCompany = ShallowUnwrapRef<ReturnType<typeof useTeamCompany>>
 
 /** For a node page's `setup`, where neither team nor company can change. */
-export const useFixedTeam = (teamId: string | null, companyId: string | null) => ({
-  isCrossEntity: lookUp(
-    () => teamId,
-    team => unlessRefused(isCrossEntity(team, companyId)),
-  ),
-})
+export function useFixedTeam(bill: { teamId: string | null } & MayGiveReason, companyId: string | null) {
+  const isCross = lookUp(
+    () => bill.teamId,
+    async team => !!(await unlessRefused(isCrossEntity(team, companyId))),
+  )
+  const gaveReason = hasReason(bill)
+  return { isCrossEntity: computed(() => isCross.value ?? gaveReason) }
+}

@@ -33,6 +33,9 @@ export const lateNumbers = (bill: Numbered) => ({
   taskNo: late('', () => taskNumberOf(bill)),
 })
 
+/** For the `head` of a page that refreshes its texts. */
+export const REFRESHED_HEAD = { order: ['number', 'time', 'applicant', 'department'], readsPath: true } as const
+
 /** For a node page: texts that travel with the bill, and that nothing has to wait for. */
 export function refreshTexts(
   bill: Numbered & Pick<Distribution, 'handlerDeptId' | 'proposerDeptText'>,

@@ -6,7 +6,7 @@ import type { BillKind, Shown } from '@/frames/bill'
 import { head, nodeEdit, rowList } from '@/frames/form'
 import { typedNumber } from '@/qx-components/number/numbers'
 import { persons, progressTemplates, teams } from '@/qx-components/pickers'
-import { refreshTexts } from './archiveNumbers'
+import { REFRESHED_HEAD, refreshTexts } from './archiveNumbers'
 import { departmentField } from './heads'
 import { budgetLines, projectLines, templateLines } from './lines'
 import { costLines } from './memberRows'
@@ -73,7 +73,7 @@ const paymentLines = (row: TaskPaymentNodeRow): Line[] => [
 ]
 
 const sections = (bill: Shown<Distribution>, role: Role) => [
-  section('基础信息', [head(bill, { order: ['number', 'time', 'applicant', 'department'] })]),
+  section('基础信息', [head(bill, REFRESHED_HEAD)]),
   section('项目信息', [
     fixed([
       ['项目名称', bill.projectName],

@@ -15,13 +15,18 @@ export default defineComponent({
     const { value, missing } = tracked(props.sections)
     const shown = value.filter(isVNode)
     const tabs = shown.flatMap(section => section.props?.['data-tab'] ?? [])
-    // What a mere condition has used has no place of its own to say that it failed.
+    const [first, ...others] = shown
     const failed = missing.filter(one => one.failure)
     return [
       props.tabs && tabs.length > 0 && h(SectionTabs, { key: 'tabs', tabs }),
-      failed.length > 0 &&
-        h('section', { key: 'unread', class: 'block unread' }, [h('h2', '部分内容未能加载'), standIn(failed)]),
-      ...shown,
+      first,
+      // What a mere condition has used has no place of its own to say that it is on its way, or has failed.
+      missing.length > 0 &&
+        h('section', { key: 'unread', class: 'block unread' }, [
+          failed.length > 0 && h('h2', '部分内容未能加载'),
+          standIn(failed.length ? failed : missing),
+        ]),
+      ...others,
     ]
   },
 })

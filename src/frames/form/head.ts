@@ -14,6 +14,8 @@ export interface HeadLabels extends Texts {
   order?: readonly HeadLine[]
   /** What a missing entry objects, where that doesn't follow from its label. */
   messages?: Texts
+  /** The page reads the path of a stored bill's department anew. */
+  readsPath?: boolean
 }
 
 /** Number, applicant, department and time, as far as the bill has them: first among its fields. */

@@ -20,7 +20,7 @@ const memberName = (row: Shown<Member>) => row.projectMember_dictText
 
 export default billForm(application, {
   prepare: prepareDraft,
-  setup: bill => ({ category: useCategory(() => bill.categoryCode) }),
+  setup: bill => ({ category: useCategory(bill) }),
   sections(bill, { category }) {
     const f = fields(bill)
     const { distributionDtList, progressVoList, progressNodeVoList } = bill

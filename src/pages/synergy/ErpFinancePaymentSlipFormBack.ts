@@ -7,7 +7,7 @@ import { companies, teams } from '@/qx-components/pickers'
 
 export default nodeEdit(paymentSlip, {
   prepare: bill => void (bill.companyDiffInstruction ??= ''),
-  setup: bill => useFixedTeam(bill.teamId, bill.applicant),
+  setup: bill => useFixedTeam(bill, bill.applicant),
   sections(bill, { isCrossEntity }) {
     const f = fields(bill)
     return [

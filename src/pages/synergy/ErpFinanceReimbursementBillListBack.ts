@@ -22,7 +22,7 @@ const open = [
 
 export default nodeEdit(expenseClaim, {
   prepare: followFirstCostRow,
-  setup: bill => useFixedTeam(bill.teamId, bill.applicant),
+  setup: bill => useFixedTeam(bill, bill.applicant),
   sections: nodeSections,
   editable: (_bill, { taskKey }) => (taskKey === reasonNode ? [...open, 'companyDiffInstruction'] : open),
   checkFirst: (bill, { isCrossEntity }, { taskKey }) =>

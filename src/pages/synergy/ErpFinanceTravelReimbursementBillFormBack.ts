@@ -21,7 +21,7 @@ const open = [
 
 export default nodeEdit(travelClaim, {
   prepare: bill => assign(bill, payable(bill)),
-  setup: bill => useFixedTeam(bill.teamId, bill.companyId),
+  setup: bill => useFixedTeam(bill, bill.companyId),
   sections: nodeSections,
   editable: (_bill, { taskKey }) => (taskKey === reasonNode ? [...open, 'companyDiffInstruction'] : open),
   required: [

@@ -20,7 +20,7 @@ const fee = { digit: 2, min: 1, max: MOST }
 
 export default nodeEdit(taskChangeAtNode, {
   prepare: (bill, { node }) => prepareAt(node, bill),
-  setup: bill => ({ category: useCategory(() => bill.categoryCode, bill.id) }),
+  setup: bill => ({ category: useCategory(bill, bill.id) }),
   sections(bill, { category }) {
     const f = fields(bill)
     const hasBegun = bill.progressVoList.some(step => is(step.taskCompleteStatus, 2))

@@ -1,6 +1,6 @@
 import { useCategory } from '@/bills/shared/category'
 import { isByUnit } from '@/bills/shared/pricing'
-import { refreshTexts } from '@/bills/task/archiveNumbers'
+import { REFRESHED_HEAD, refreshTexts } from '@/bills/task/archiveNumbers'
 import { departmentField } from '@/bills/task/heads'
 import { effortLines, fees, taskLines, templateLines } from '@/bills/task/lines'
 import { newTaskMembers } from '@/bills/task/memberRows'
@@ -18,12 +18,12 @@ export default nodeEdit(distributionAtNode, {
     refreshTexts(bill)
     return node === 'xmfzr' ? prepareForLeader(bill) : undefined
   },
-  setup: (bill, _at, taskPayments) => ({ taskPayments, category: useCategory(() => bill.categoryCode, bill.id) }),
+  setup: (bill, _at, taskPayments) => ({ taskPayments, category: useCategory(bill, bill.id) }),
   sections(bill, { category, taskPayments }) {
     const f = fields(bill)
     const budget = budgetOf(bill)
     return [
-      section('基础信息', [head(bill, { order: ['number', 'time', 'applicant', 'department'] })]),
+      section('基础信息', [head(bill, REFRESHED_HEAD)]),
       section('项目信息', [fixedProject(bill)]),
       section('任务信息', [
         fixed([['任务档案编号', bill.taskNo], ...taskLines(bill, { onForm: true })]),

@@ -18,7 +18,7 @@ export default billDetail(
   { ...paymentSlip, lists: { itemList: readFeeRows } },
   {
     leaveTo: 'tab',
-    setup: bill => lateCrossEntity(bill.teamId, bill.applicant),
+    setup: bill => lateCrossEntity(bill, bill.teamId, bill.applicant),
     sections: (bill, { crossEntity }) => [
       lines('基本信息', [
         ['单据编号', bill.billNo],

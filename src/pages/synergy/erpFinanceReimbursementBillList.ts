@@ -8,7 +8,7 @@ import { is } from '@/utils/codes'
 export default billDetail(shownExpenseClaim, {
   leaveTo: 'tab',
   setup: bill => ({
-    ...lateCrossEntity(bill.teamId, bill.applicant),
+    ...lateCrossEntity(bill, bill.teamId, bill.applicant),
     purchase: latePurchaseFee(bill),
   }),
   sections: (bill, { crossEntity, purchase }) => [

@@ -44,7 +44,7 @@ const driveCard = (row: Shown<TravelDetailRow>): Line[] => [...projectLines(row)
 
 export default billDetail(shownTravelClaim, {
   leaveTo: 'tab',
-  setup: bill => lateCrossEntity(bill.teamId, bill.companyId),
+  setup: bill => lateCrossEntity(bill, bill.teamId, bill.companyId),
   sections: (bill, { crossEntity }) => [
     lines('基本信息', basicLines(bill, crossEntity())),
     cards('报销详情', () => bill.travelDetail, tripCard),

@@ -1,10 +1,10 @@
-import { isCrossEntity } from '@/bills/shared/crossEntity'
 import { isPaidOut, loan } from '@/bills/finance/loan/loan'
-import { attachments, billDetail, late, lines } from '@/frames/detail'
+import { lateCrossEntity } from '@/bills/shared/crossEntity'
+import { attachments, billDetail, lines } from '@/frames/detail'
 import { is } from '@/utils/codes'
 
 export default billDetail(loan, {
-  setup: bill => ({ crossEntity: late(false, () => isCrossEntity(bill.teamId, bill.companyId)) }),
+  setup: bill => lateCrossEntity(bill, bill.teamId, bill.companyId),
   sections: (bill, { crossEntity }) => [
     lines('基本信息', [
       ['单据编号', bill.billNo],

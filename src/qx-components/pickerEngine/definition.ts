@@ -44,7 +44,10 @@ export interface PickerDef<R extends object = any, Q extends object = any> exten
   title: Title<R, Q>
   /** A selection page hands on its rows, too, and reads nothing. */
   choosesUnread?: boolean
-  /** The server's text beside a stored id is this very title: a locked field need not read the record. */
+  /**
+   * The server's text beside a stored id is this very title: a locked field need not read the record. False: it is one
+   * of another length, and shows only where the record can't be read.
+   */
   isTitleBeside?: boolean
   /** "确定" with nothing ticked empties the field, as all popups do, or is refused, as on most selection pages. */
   mayEmpty?: boolean

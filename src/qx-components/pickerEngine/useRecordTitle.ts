@@ -74,7 +74,7 @@ export function useRecordTitle<R extends object, Q extends object>(
 
       const chosen = known?.value === id ? known : undefined
       records.value = chosen?.records ?? []
-      otherwise.value = id && (text || '…')
+      otherwise.value = id && ((def.isTitleBeside !== false && text) || '…')
       if (!id) return
       // A selection page has read its records; a popup has only its rows.
       if (!def.read || (chosen && def.page)) return show(chosen?.data ?? [])

@@ -34,6 +34,7 @@ export const seals = picker({
   choosesUnread: true,
   read: ids => queryByIdsSealInfo<SealRecord[]>({ ids }),
   title: chosen => chosen.map(sealKind).join('/'),
+  isTitleBeside: false,
   lines: [
     ['印章编号', 'sealQualificationId'],
     ['印章名称', 'name'],

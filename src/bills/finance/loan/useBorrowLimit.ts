@@ -38,8 +38,8 @@ export function useBorrowLimit(bill: Loan) {
 
   return {
     limitText: computed(() => {
-      if (!limit.value) return
-      const { borrowMoney, freezeAmount } = limit.value
+      // The text takes its lines before the figures are there.
+      const { borrowMoney, freezeAmount } = limit.value ?? { borrowMoney: '……', freezeAmount: '……' }
       return `可借款金额：${borrowMoney} 元， 冻结金额：${freezeAmount} 元（冻结金额 = 未提交借款单借款金额 + 处理中借款单借款金额）`
     }),
     async checkLimit() {

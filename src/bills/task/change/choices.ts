@@ -140,7 +140,7 @@ export function useChoices(bill: TaskChangeBill) {
 
   return {
     isChangeProductTeam: computed(() => handsOver(bill)),
-    category: useCategory(() => bill.categoryCode),
+    category: useCategory(bill),
     isHasProductTeam: lookUp(() => isByUnit(bill) && bill.taskId, isSettled),
     isPaymentDue: computed(() => !isByUnit(bill) && bill.progressNodeVoList.some(row => is(row.shouldPayFlag, 1))),
 
