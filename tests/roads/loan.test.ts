@@ -4,6 +4,7 @@ import { origin } from '../world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import type { Loan } from '@/bills/finance/loan/loan'
+import { slowly, withMotion } from './slowLine'
 import { attach, button, fill, isAt, pick, says, tap, turn } from './taps'
 
 const form = '/pages/finance/ErpFinanceLoanBillForm'
@@ -11,6 +12,7 @@ const lists = '/pages/synergy/synergy'
 const purpose = '踏勘 50% & 2#楼'
 
 beforeEach(() => fetch(`${origin}/__reset`))
+beforeEach(withMotion)
 
 async function fillLoan(amount: string) {
   await tap(/^借款申请/)
@@ -27,15 +29,13 @@ async function fillLoan(amount: string) {
 
 async function openTask(username: string) {
   await openApp(lists, username)
-  await screen
-    .getByText(/周敏.*-1200/)
-    .first()
-    .click()
+  const task = screen.getByText(/周敏.*-1200/).first()
+  await slowly('getProcessNodeInfo', () => task.click())
 }
 
 async function agree() {
   await tap('同意')
-  await tap('是')
+  await slowly('processNewComplete', () => tap('是'))
   await isAt(lists)
 }
 
@@ -44,7 +44,7 @@ async function submit() {
   await screen.getByRole('button', { name: /^团队核算会计审核/ }).click()
   await screen.getByRole('button', { name: /王芳/ }).last().click()
   await tap('确定')
-  await button('确定').first().click()
+  await slowly('startMutilProcess', () => button('确定').first().click())
   await says('提交成功')
 }
 
@@ -55,7 +55,7 @@ test('a loan: refused above the limit, saved, submitted, returned, submitted aga
   await says(/借款未还金额累计不能超过100000元/)
   await tap('确定')
   await fill('借款金额', '1200')
-  await tap('保存')
+  await slowly('erpFinanceLoanBill/add', () => tap('保存'))
   await isAt('/pages/home/home')
 
   await openApp(`${lists}?tabValue=4`, 'zhoumin')

@@ -5,6 +5,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { signIn } from '#gateway/client'
 import type { RepaymentSlip } from '@/bills/finance/repayment'
+import { withMotion } from './slowLine'
 import { button, fill, isAt, pick, says, tap } from './taps'
 
 const form = '/pages/finance/ErpFinanceRepaymentSlipForm'
@@ -14,6 +15,7 @@ const team = '环境咨询核算一组'
 
 let loanId: string
 
+beforeEach(withMotion)
 beforeEach(async () => {
   await fetch(`${origin}/__reset`)
   const applicant = await signIn(origin, 'zhoumin')

@@ -2,11 +2,13 @@ import { openApp } from '../openApp'
 import { origin } from '../world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { withMotion } from './slowLine'
 import { button, fill, isAt, pick, says, tap } from './taps'
 
 const lists = '/pages/synergy/synergy'
 
 beforeEach(() => fetch(`${origin}/__reset`))
+beforeEach(withMotion)
 
 async function agree() {
   await screen
