@@ -10,13 +10,11 @@ export async function withMotion() {
   onTestFinished(() => void prefer('reduce'))
 }
 
-/** What the tap asks for is answered only once all that shows meanwhile has been drawn. */
+/** What the tap asks for is answered behind it, not at once. */
 export async function slowly(path: string, tap: () => Promise<void>) {
   const before = (await received(path)).length
   await control('hold', path)
   await tap()
   await expect.poll(async () => (await received(path)).length).toBeGreaterThan(before)
-  const moving = document.getAnimations().filter(({ effect }) => effect?.getComputedTiming().endTime !== Infinity)
-  await Promise.allSettled(moving.map(({ finished }) => finished))
   await release(path)
 }
