@@ -306,6 +306,23 @@ test('the first company and category of a deposit leave the amount and the payee
   expect(bill).toMatchObject({ remittanceAmount: 0, payeeUnit: '', payeeAccountNo: '' })
 })
 
+test('the first project of a deposit leaves the amount, unless it names one; another doesn’t', async () => {
+  await stage(() => undefined)
+  const bill = Object.assign(new Deposit(), { remittanceAmount: '5000' })
+  const choose = async (id: string, bail?: number) => {
+    await answer('queryTenderResultDataByProjectId', { bail })
+    await takeChoice(
+      { record: bill, name: 'preProjectId', options: projectChoice(bill) },
+      { value: id, picked: { id } },
+    )
+    return bill.remittanceAmount
+  }
+  expect(await choose('p1')).toBe('5000')
+  expect(await choose('p2')).toBe('')
+  Object.assign(bill, { preProjectId: '', remittanceAmount: '5000' })
+  expect(await choose('p3', 800)).toBe(800)
+})
+
 test.each([
   ['amount', { currentPaidAmount: '1.00' }, 's'],
   ['contract', { contractId: 'c2' }, ''],

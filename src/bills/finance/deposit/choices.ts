@@ -60,8 +60,10 @@ export function dropStrayBankData(bill: Deposit) {
 
 export const projectChoice = (bill: Deposit): ChoiceOptions<Partial<ProjectRecord>, Amount> => ({
   async brings({ id }) {
+    // An amount that was entered before the first project stays, unless that names one.
+    const entered = !bill.preProjectId && Number(bill.remittanceAmount) ? bill.remittanceAmount : undefined
     const result = id ? need(await queryTenderResultDataByProjectId({ projectId: id })) : undefined
-    return (result?.records ?? result)?.bail
+    return (result?.records ?? result)?.bail ?? entered
   },
   onPick(project, bail) {
     dropYearUnless(bill, project.teamName)
