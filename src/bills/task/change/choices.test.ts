@@ -95,6 +95,24 @@ test.each(['productTeam', 'templateId', 'categoryCode'] as const)(
   },
 )
 
+test.each([
+  ['team', 'category', 'team', 'category'],
+  ['category', 'team', 'category', 'team'],
+])("a draft's own team and category are both put right again: %s, %s, %s, %s", async (...order) => {
+  const first = form()
+  await first.choose(running(1))
+  const saved = JSON.parse(JSON.stringify({ ...first.bill, id: 'draft', standardHours: 7 })) as TaskChangeBill
+  const { bill, choices } = form(saved)
+  const { categoryName } = saved
+  for (const [place, field] of order.entries()) {
+    const name = field === 'team' ? 'productTeam' : 'categoryCode'
+    const options: object = field === 'team' ? choices.teamChoice : choices.categoryChoice
+    const id = place < 2 ? 'another' : saved[name]
+    await takeChoice({ record: bill, name, options }, { value: id, picked: { id, categoryCode: id, categoryName } })
+  }
+  expect(bill).toMatchObject(saved)
+})
+
 test('the category, words and files from before the hand-over survive its end', async () => {
   const { bill, choices, choose } = form()
   await choose(running(1))

@@ -100,8 +100,9 @@ function takeCategory(bill: TaskChangeBill, { categoryCode, categoryName }: Cate
 
 /** The bill as it was with the category, team or template that it was opened with, when that is chosen again. */
 function useOwn(bill: TaskChangeBill, name: 'categoryCode' | 'productTeam' | 'templateId') {
-  const opened = bill[name]
-  const last = lastWhile(bill, () => is(bill[name], opened))
+  const { [name]: opened, productTeam: team } = bill
+  // A hand-over that the user has only tried has nothing to give back.
+  const last = lastWhile(bill, () => is(bill[name], opened) && (is(bill.productTeam, team) || !handsOver(bill)))
   return (chosen?: string) => {
     const own = last()
     return is(chosen, opened) ? own : undefined
@@ -123,6 +124,12 @@ export function useChoices(bill: TaskChangeBill) {
   const ownCategory = useOwn(bill, 'categoryCode')
   const ownTeam = useOwn(bill, 'productTeam')
   const ownTemplate = useOwn(bill, 'templateId')
+
+  /** What the bill had with this category and team, else the category's hours. */
+  async function hadWith(category: string, team = ''): Promise<Partial<TaskChangeBill>> {
+    const own = ownCategory(category)
+    return own?.productTeam === team ? own : { standardHours: await hoursOf(category) }
+  }
 
   /** What the bill had with a team that is chosen again, else what its task has. */
   async function readFormer(team?: string) {
@@ -163,20 +170,18 @@ export function useChoices(bill: TaskChangeBill) {
     }),
 
     categoryChoice: choice({
-      async brings({ categoryCode }: Category): Promise<Partial<TaskChangeBill>> {
-        const own = ownCategory(categoryCode)
-        return own?.productTeam === bill.productTeam ? own : { standardHours: await hoursOf(categoryCode) }
-      },
+      brings: ({ categoryCode }: Category) => hadWith(categoryCode, bill.productTeam),
       onPick: (category, had) => takeCategory(bill, category, had),
     }),
 
     /** Another team gets an empty plan. The task's own ends the hand-over, and finds what the task has. */
     teamChoice: choice({
       async brings({ id }: Partial<TeamRecord>) {
+        ownCategory() // It is asked for later, when the hand-over has emptied what belongs to it.
         const former = await readFormer(id)
         // The user may have chosen another category since.
         const isOther = former && bill.categoryCode !== former.categoryCode
-        return former && { ...former, hours: isOther && { standardHours: await hoursOf(bill.categoryCode) } }
+        return former && { ...former, had: isOther && (await hadWith(bill.categoryCode, id)) }
       },
       onPick(team, former) {
         const { categoryCode, categoryName, instruction, taskFile } = bill
@@ -184,7 +189,7 @@ export function useChoices(bill: TaskChangeBill) {
         if (former) {
           former.restore()
           words = {}
-          if (former.hours) takeCategory(bill, { categoryCode, categoryName }, former.hours)
+          if (former.had) takeCategory(bill, { categoryCode, categoryName }, former.had)
           return
         }
         empty(bill, ofTeam)
