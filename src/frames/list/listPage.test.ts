@@ -139,6 +139,15 @@ test('the tap that leaves the search box still finds what it was meant for', asy
   expect(open.mock.calls).toMatchObject([[{ name: '乙店' }, {}]])
 })
 
+test('the keyboard’s own button searches, also after a long press in the box', async () => {
+  await show({})
+  const box = screen.getByRole('searchbox')
+  await box.fill('丙')
+  box.element().dispatchEvent(new MouseEvent('mousedown', { bubbles: true, button: 2 }))
+  await userEvent.keyboard('{Enter}')
+  await lists('丙店')
+})
+
 test('a count that comes late moves no tab', async () => {
   let arrive = () => {}
   const late = new Promise<void>(resolve => (arrive = resolve))
