@@ -47,6 +47,7 @@ test('the names of those configured don’t hide a choice that was quicker', asy
   const detail = { nodeName: '会计审核', taskType: 'UserTask', execUser: 'wangfang,liujing' }
   await stage(() => h(ProcessSelectUserPopup, { detail }))
   const field = screen.getByRole('button', { name: /会计审核/ })
+  await expect.element(field).toHaveTextContent(/^…$/)
   await field.click()
   // A browser answers equal questions one after the other, so this one differs.
   const search = screen.getByRole('searchbox')

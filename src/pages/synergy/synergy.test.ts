@@ -140,6 +140,10 @@ test('the announcements have their place before they are there', async () => {
   await control('release')
   await expect.poll(() => document.querySelectorAll('.announcements .van-swipe-item').length).toBeGreaterThan(0)
   expect(top()).toBe(before)
+
+  const swipe = document.querySelector('.announcements .van-swipe')!
+  expect(swipe.clientHeight).toBe(document.querySelector('.announcements')!.clientHeight)
+  expect(swipe.querySelector('.van-swipe-item')!.clientHeight).toBe(swipe.clientHeight)
 })
 
 test('a claim whose answer was lost shows at its row', async () => {
