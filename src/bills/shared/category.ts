@@ -20,19 +20,30 @@ export interface BusinessCategoryInfo {
 
 type Categorised = BusinessCategoryInfo & { categoryCode: string | null }
 
+async function readCategory(categoryCode: string, taskDistributionId?: string) {
+  const asked = queryByCategoryCode<BusinessCategoryInfo | null>({ categoryCode, taskDistributionId })
+  return (await unlessRefused(asked.then(need))) ?? null
+}
+
+/** For what a choice `brings`: written with it, the category's fields push nothing away later. */
+export const categoryOf = async (categoryCode?: string | null) =>
+  categoryCode ? readCategory(categoryCode).catch(() => undefined) : undefined
+
 /** For a form's `setup`. Node pages name their bill. Until the category is read a stored bill's own switches hold. */
 export function useCategory(bill: Categorised, taskDistributionId?: string) {
   const stored = { ...bill }
   const found = lookUp(
     () => bill.categoryCode,
-    async categoryCode => {
-      const asked = queryByCategoryCode<BusinessCategoryInfo | null>({ categoryCode, taskDistributionId })
-      return (await unlessRefused(asked.then(need))) ?? null
-    },
+    categoryCode => readCategory(categoryCode, taskDistributionId),
   )
-  return computed(() => {
-    const isStored = found.value === undefined && bill.categoryCode === stored.categoryCode
-    return isStored ? stored : found.value
+  return computed({
+    get() {
+      const isStored = found.value === undefined && bill.categoryCode === stored.categoryCode
+      return isStored ? stored : found.value
+    },
+    set: (category: BusinessCategoryInfo | null | undefined) => {
+      if (category !== undefined) found.value = category
+    },
   })
 }
 

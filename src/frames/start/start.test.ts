@@ -47,7 +47,6 @@ test('the names of those configured don’t hide a choice that was quicker', asy
   const detail = { nodeName: '会计审核', taskType: 'UserTask', execUser: 'wangfang,liujing' }
   await stage(() => h(ProcessSelectUserPopup, { detail }))
   const field = screen.getByRole('button', { name: /会计审核/ })
-  await expect.element(field).toHaveTextContent(/^…$/)
   await field.click()
   // A browser answers equal questions one after the other, so this one differs.
   const search = screen.getByRole('searchbox')
@@ -57,6 +56,18 @@ test('the names of those configured don’t hide a choice that was quicker', asy
   await screen.getByRole('button', { name: '确定' }).click()
   await release('user/userList')
   await expect.element(field).toHaveTextContent(/^刘静$/)
+})
+
+test('names on their way are no missing ones, and have their room', async () => {
+  await control('hold', 'user/userList')
+  const detail = { taskType: 'UserTask', execUser: 'chenjianguo,hezhiyuan,luohaiyan' }
+  await stage(() => h('div', { style: 'width: 160px' }, h(ProcessSelectUserPopup, { detail })))
+  const field = screen.getByRole('button', { name: /请选择审批人员/ })
+  await expect.element(field).not.toHaveTextContent('执行人')
+  const { height } = field.element().getBoundingClientRect()
+  await control('release')
+  await expect.element(field).toHaveTextContent('陈建国,何志远,罗海燕')
+  expect(field.element().getBoundingClientRect().height).toBe(height)
 })
 
 test('a name that was typed last does not narrow the next choice', async () => {

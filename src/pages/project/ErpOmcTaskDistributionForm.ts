@@ -1,4 +1,4 @@
-import { useCategory } from '@/bills/shared/category'
+import { categoryOf, useCategory } from '@/bills/shared/category'
 import { isByUnit } from '@/bills/shared/pricing'
 import { application, mayBeDistributed, prepareDraft, takeProject, takeTask } from '@/bills/task/application'
 import { departmentField, hasOneHead } from '@/bills/task/heads'
@@ -21,7 +21,7 @@ const memberName = (row: Shown<Member>) => row.projectMember_dictText
 export default billForm(application, {
   prepare: prepareDraft,
   setup: bill => ({ category: useCategory(bill) }),
-  sections(bill, { category }) {
+  sections(bill, state) {
     const f = fields(bill)
     const { distributionDtList, progressVoList, progressNodeVoList } = bill
     return [
@@ -29,14 +29,18 @@ export default billForm(application, {
       projectSection(bill, { onPick: project => takeProject(bill, project) }),
       section('任务信息', [
         taskField(bill, 'waiting', {
-          brings: ({ id }) => (id ? paymentsOfTask(id) : undefined),
-          onPick: (task, payments) => takeTask(bill, task, payments),
+          brings: ({ id, categoryCode }) =>
+            Promise.all([id ? paymentsOfTask(id) : undefined, categoryOf(categoryCode)]),
+          onPick(task, [payments, category]) {
+            takeTask(bill, task, payments)
+            state.category = category
+          },
         }),
         fixed(taskLines(bill, { onForm: true })),
         departmentField(bill),
         f.pick('minister', '部门负责人', persons, { multi: true, query: { departIds: bill.executeDepart } }),
         f.pick('projectLeading', '项目负责人', personsPopup, { query: { empUserType: 'full_research' } }),
-        ...categoryFields(bill, category, { readonly: true }),
+        ...categoryFields(bill, state.category, { readonly: true }),
         f.area('instruction', '说明'),
         f.files('taskFile', '任务附件'),
       ]),

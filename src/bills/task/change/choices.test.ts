@@ -43,6 +43,16 @@ test('nothing of the earlier task stays with the next', async () => {
   expect(handsOver(bill)).toBe(false)
 })
 
+test('what a category asks for is known with the choice, so that its fields push nothing away later', async () => {
+  const { bill, choices, choose } = form()
+  await choose(running(1))
+  expect(choices.category.value).toHaveProperty('enableComplexity')
+  const picked = { categoryCode: 'B0302', categoryName: '验收监测' }
+  const options = choices.categoryChoice
+  await takeChoice({ record: bill, name: 'categoryCode', options }, { value: picked.categoryCode, picked })
+  expect(choices.category.value).toMatchObject({ testingAndInspection: '1' })
+})
+
 test("the task's own team, and its own template, bring back what the task has", async () => {
   const { bill, choices, choose } = form()
   const { teamChoice, templateChoice } = choices

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { erpOmcProjectTaskFinalList, existSettlementByTaskId } from '@/api'
 import { need, rowsOf, unlessRefused, type PageResult } from '@/api/request'
-import { standardHoursOf, useCategory } from '@/bills/shared/category'
+import { categoryOf, standardHoursOf, useCategory } from '@/bills/shared/category'
 import { lastWhile } from '@/bills/shared/lastWhile'
 import { isByUnit } from '@/bills/shared/pricing'
 import { readBond } from '@/bills/shared/project'
@@ -121,6 +121,7 @@ const choice = <Picked, Brought>(options: ChoiceOptions<Picked, Brought>) => opt
 export function useChoices(bill: TaskChangeBill) {
   /** What the applicant has said and attached: another team takes it away, and the task's own brings it back. */
   let words: Partial<TaskChangeBill> = {}
+  const category = useCategory(bill)
   const ownCategory = useOwn(bill, 'categoryCode')
   const ownTeam = useOwn(bill, 'productTeam')
   const ownTemplate = useOwn(bill, 'templateId')
@@ -147,7 +148,7 @@ export function useChoices(bill: TaskChangeBill) {
 
   return {
     isChangeProductTeam: computed(() => handsOver(bill)),
-    category: useCategory(bill),
+    category,
     isHasProductTeam: lookUp(() => isByUnit(bill) && bill.taskId, isSettled),
     isPaymentDue: computed(() => !isByUnit(bill) && bill.progressNodeVoList.some(row => is(row.shouldPayFlag, 1))),
 
@@ -161,17 +162,25 @@ export function useChoices(bill: TaskChangeBill) {
     }),
 
     taskChoice: choice({
-      brings: (task: Partial<ProjectTaskRow>) => readTask(bill.projectId, task),
-      onPick(task, carried) {
+      brings: (task: Partial<ProjectTaskRow>) =>
+        Promise.all([readTask(bill.projectId, task), categoryOf(task.categoryCode)]),
+      onPick(task, [carried, itsCategory]) {
         words = {}
         if (carried) takeTask(bill, task, carried)
         else dropTask(bill)
+        category.value = itsCategory
       },
     }),
 
     categoryChoice: choice({
-      brings: ({ categoryCode }: Category) => hadWith(categoryCode, bill.productTeam),
-      onPick: (category, had) => takeCategory(bill, category, had),
+      async brings({ categoryCode }: Category) {
+        const [found, had] = await Promise.all([categoryOf(categoryCode), hadWith(categoryCode, bill.productTeam)])
+        return { found, had }
+      },
+      onPick(chosen, { found, had }) {
+        takeCategory(bill, chosen, had)
+        category.value = found
+      },
     }),
 
     /** Another team gets an empty plan. The task's own ends the hand-over, and finds what the task has. */
