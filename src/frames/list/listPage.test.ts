@@ -139,6 +139,23 @@ test('the tap that leaves the search box still finds what it was meant for', asy
   expect(open.mock.calls).toMatchObject([[{ name: '乙店' }, {}]])
 })
 
+test('but a button that asks something only on a card that has what was typed', async () => {
+  const audit = vi.fn()
+  await show({ actions: ({ name }) => [['审核', () => audit(name)]] })
+  const press = (index: number) => screen.getByRole('button', { name: '审核' }).nth(index).click()
+  await screen.getByRole('searchbox').fill('丙')
+  await press(0)
+  await lists('丙店')
+  expect(audit).not.toHaveBeenCalled()
+  await press(0)
+  await search('')
+  await lists('甲店', '乙店', '丙店')
+  await screen.getByRole('searchbox').fill('乙')
+  await press(1)
+  await lists('乙店')
+  expect(audit.mock.calls).toEqual([['丙店'], ['乙店']])
+})
+
 test('the keyboard’s own button searches, also after a long press in the box', async () => {
   await show({})
   const box = screen.getByRole('searchbox')

@@ -1,6 +1,7 @@
 import { ref, toValue, type MaybeRefOrGetter } from 'vue'
 import { stepsOnTop, type Layer } from '../stack/openedPage'
 import { currentPage, isOpen, pageBelow, pressBack, stack } from '../stack/pages'
+import { actedNow } from '../stack/secondTap'
 import { dismissModal, modal } from './modal'
 
 export interface Waiting {
@@ -79,6 +80,8 @@ export function lockPage({ text = '', after = 0, writes = false, onGivenUp }: Wa
 
   return () => {
     unlock()
+    // Whoever was told what is under way has waited for what comes now.
+    if (text) actedNow()
     if (isAsking && !layers.some(layer => layer.step?.writes)) dismissModal()
     return isAwaited && isOpen(page)
   }

@@ -1,6 +1,6 @@
 import { closeDialog, showDialog } from 'vant'
 import { barrier, currentPage } from '../stack/pages'
-import { ignoreSecondTap, ignoreUnseenTap } from '../stack/secondTap'
+import { ignoreSecondTap } from '../stack/secondTap'
 
 export interface ModalOptions {
   title?: string
@@ -46,7 +46,7 @@ export function modal(options: ModalOptions): Promise<boolean | undefined> {
     hooks?.hide.add(dismiss)
     open = { stays, dismiss }
     // Nor does the tap that has led to the question answer it, or one that was meant for what lies beneath.
-    ignoreUnseenTap()
+    ignoreSecondTap()
     showDialog({
       title,
       message: content,

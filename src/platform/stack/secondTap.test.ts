@@ -2,6 +2,7 @@ import { h, ref } from 'vue'
 import { mount } from '#tests/mount'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { lockPage } from '../dialogs/lockPage'
 import { dismissModal, modal } from '../dialogs/modal'
 import Sheet from '../dialogs/Sheet.vue'
 import { currentRoute, goBack, openPage, startPages } from './pages'
@@ -9,6 +10,7 @@ import PageStack from './PageStack.vue'
 import { actedNow } from './secondTap'
 
 const isOpen = ref(false)
+const role = ref<string>()
 const saved = vi.fn()
 const touched = vi.fn()
 const whole = { style: 'display: block; width: 100%; height: 600px' }
@@ -16,14 +18,17 @@ const whole = { style: 'display: block; width: 100%; height: 600px' }
 const form = () => [
   h('button', { ...whole, onClick: saved, onTouchstart: touched }, '提交'),
   h(Sheet, { label: '', show: isOpen.value, 'onUpdate:show': (show: boolean) => (isOpen.value = show) }, () =>
-    h('button', { ...whole, onClick: () => (isOpen.value = false) }, '关闭'),
+    h('button', { ...whole, role: role.value, onClick: () => (isOpen.value = false) }, '关闭'),
   ),
 ]
 const list = () => h('button', { ...whole, onClick: () => openPage('/form') }, '打开')
 const entry = (path: string) => ({ path, meta: {}, window: { navigationBarTitleText: '' } })
 
-let [x, y] = [195, 400]
-let time = 0
+let [x, y] = [0, 0]
+
+/** Stands still unless a test moves it, however slow the machine is. */
+let clock = 0
+vi.spyOn(performance, 'now').mockImplementation(() => clock)
 
 /** A finger comes down, so many milliseconds after the last time, and hits whatever lies there now. */
 function tap(later: number, above = 0) {
@@ -32,16 +37,15 @@ function tap(later: number, above = 0) {
   const touches = [new Touch({ identifier: 1, target, ...at })]
   target.dispatchEvent(new TouchEvent('touchstart', { bubbles: true, touches }))
   const click = new MouseEvent('click', { bubbles: true, detail: 1, ...at })
-  Object.defineProperty(click, 'timeStamp', { value: (time += later) })
+  Object.defineProperty(click, 'timeStamp', { value: (clock += later) })
   target.dispatchEvent(click)
 }
 const lies = (text: string) => expect.poll(() => document.elementFromPoint(x, y)?.textContent).toBe(text)
 
-/** Stands still unless a test moves it, however slow the machine is. */
-let clock = 0
-vi.spyOn(performance, 'now').mockImplementation(() => clock)
-
 beforeEach(async () => {
+  ;[x, y] = [195, 400]
+  isOpen.value = false
+  role.value = undefined
   clock += 10_000
   actedNow()
   history.replaceState(null, '', '#')
@@ -92,8 +96,8 @@ async function aimAtQuestion() {
   void ask()
   const yes = screen.getByRole('button', { name: '确定' })
   await expect.element(yes).toBeVisible()
-  const { left, top } = yes.element().getBoundingClientRect()
-  ;[x, y] = [left + 20, top + 20]
+  const { right, bottom } = yes.element().getBoundingClientRect()
+  ;[x, y] = [right - 20, bottom - 20]
   dismissModal()
   await lies('提交')
 }
@@ -112,40 +116,56 @@ test('a double tap does not answer the question that it has led to', async () =>
   await vi.waitFor(() => expect(answer).toHaveBeenCalledExactlyOnceWith(true))
 })
 
-/** The user has done nothing for so long. The answered function tells how long ago that was. */
-function idle(time: number) {
-  const now = clock + time
-  clock = now
-  return (since: number) => void (clock = now + since)
+/** The user waits for the server. */
+function wait(time: number) {
+  const end = lockPage({ text: '加载中...' })
+  clock += time
+  end()
 }
 
 test.each([
-  ['answers a tap takes the next one at once', 399, [1, 1, 1]],
-  ['comes by itself takes no tap before it can be seen', 401, [0, 0, 1]],
-])('a question that %s', async (_, late, answers) => {
+  ['answers a tap takes the next one at once', () => (clock += 400), [1, 1]],
+  ['comes by itself takes no tap before it can be seen', () => (clock += 401), [0, 1]],
+  ['was waited for takes the next tap at once', () => wait(5000), [1, 1]],
+])('a question that %s', async (_, pass, answers) => {
   await aimAtQuestion()
   const answer = vi.fn()
-  const later = idle(late)
+  pass()
   void ask().then(answer)
   await lies('确定')
-  for (const [index, since] of [0, 599, 600].entries()) {
-    later(since)
-    tap(1000)
+  for (const [index, later] of [399, 1].entries()) {
+    tap(later)
     await new Promise(requestAnimationFrame)
     expect(answer).toHaveBeenCalledTimes(answers[index]!)
   }
 })
 
+test.each([
+  ['a wheel, by itself', 'radio', 0, 'at once'],
+  ['a tick, by itself', 'checkbox', 100, 'at once'],
+  ['a tick, by itself, where the last tap was', 'checkbox', 0, 'late'],
+  ['a button, after a wait, where the last tap was', 'button', 0, 'late'],
+])('what comes counts: %s', async (what, its, above, counts) => {
+  role.value = its
+  if (what.includes('wait')) wait(5000)
+  else clock += 5000
+  isOpen.value = true
+  await lies('关闭')
+  tap(399, above)
+  expect(isOpen.value).toBe(counts === 'late')
+  tap(1, above)
+  expect(isOpen.value).toBe(false)
+})
+
 test('a tap that was meant for a page that has just gone by itself does nothing beneath it', async () => {
-  const later = idle(401)
+  clock += 401
   goBack()
   await lies('打开')
-  for (const [since, route] of [
+  for (const [later, route] of [
     [399, '/list'],
-    [400, '/form'],
+    [1, '/form'],
   ] as const) {
-    later(since)
-    tap(1000)
+    tap(later)
     expect(currentRoute()).toBe(route)
   }
 })

@@ -1,22 +1,35 @@
-/** For so many milliseconds, and so many pixels around it, a second tap belongs to the first. */
+/**
+ * For so many milliseconds, and so many pixels around it, a second tap belongs to the first. What comes by itself needs as
+ * long to be seen.
+ */
 const LASTS = 400
 const REACH = 48
-/** Who has not asked for a question needs so many milliseconds to see it. */
-const UNSEEN = 600
+
+/** Marks an entry among others: that can be seen, and the next one takes its place. */
+const chooses = '[role=radio], .van-picker-column__item, .van-calendar__day'
+/** Adds to what is marked. */
+const adds = '[role=checkbox], [aria-pressed]'
 
 let tap = { x: 0, y: 0, time: -Infinity }
 let ignored = tap
-/** When the user last did something, and from when on a tap can be meant for what lies there now. */
+/** When the user last did something. */
 let acted = -Infinity
+/** From when on a tap can be meant for what lies there now: around the last one, and elsewhere. */
+let seenThereFrom = -Infinity
 let seenFrom = -Infinity
 
-const isSecond = ({ x, y, timeStamp }: MouseEvent) =>
-  timeStamp - ignored.time < LASTS && Math.hypot(x - ignored.x, y - ignored.y) < REACH
+function isTooEarly({ x, y, timeStamp, target }: MouseEvent) {
+  const isThere = Math.hypot(x - ignored.x, y - ignored.y) < REACH
+  if (isThere && timeStamp - ignored.time < LASTS) return true
+  if (performance.now() >= (isThere ? seenThereFrom : seenFrom)) return false
+  // An entry that was tapped in vain would let the next tap confirm another one.
+  return !(target as Element).closest(isThere ? chooses : `${chooses}, ${adds}`)
+}
 
 /** Only what a tap does is held back: whoever swipes or scrolls there goes on at once. */
 function hold(event: MouseEvent) {
   // A click that no finger has made has no place.
-  if (event.detail && (performance.now() < seenFrom || isSecond(event))) {
+  if (event.detail && isTooEarly(event)) {
     event.preventDefault()
     event.stopImmediatePropagation()
   } else if (event.type === 'click') {
@@ -28,21 +41,17 @@ function hold(event: MouseEvent) {
 globalThis.window?.addEventListener('mousedown', hold, true)
 globalThis.window?.addEventListener('click', hold, true)
 
-/** For whatever the user does without a click, such as going back. */
+/** For whatever the user does without a click, such as going back, or waiting for what comes next. */
 export const actedNow = () => void (acted = performance.now())
 
-/** What comes later than that after the last tap comes by itself: a tap right behind it was meant for what lay there before. */
-function change(unseen: number) {
+/**
+ * For whatever gives way to something else when it is tapped, or opens above the page: the second tap of a double tap would
+ * land on that. It does nothing until the first one is long enough ago; everywhere else the user goes on at once. What comes
+ * later than that after the last tap comes by itself: a tap right behind it was meant for what lay there before.
+ */
+export function ignoreSecondTap() {
   ignored = tap
   const now = performance.now()
-  if (now - acted > LASTS) seenFrom = Math.max(seenFrom, now + unseen)
+  seenThereFrom = now + LASTS
+  if (now - acted > LASTS) seenFrom = seenThereFrom
 }
-
-/**
- * For whatever gives way to something else when it is tapped: the second tap of a double tap would land on that. It does
- * nothing until the first one is long enough ago; everywhere else the user goes on at once.
- */
-export const ignoreSecondTap = () => change(LASTS)
-
-/** The same for whatever opens above the page. */
-export const ignoreUnseenTap = () => change(UNSEEN)

@@ -75,6 +75,26 @@ test('a popup picker keeps what was chosen before, in the order of the taps', as
   expect(bill.helpers.split(',')).toHaveLength(2)
 })
 
+test('the tap that leaves the search box ticks only a card that has what was typed', async () => {
+  const bill = reactive({ companyId: '' })
+  await stage(() => fields(bill).pick('companyId', '申请公司', companies))
+  await field('申请公司').click()
+  const cards = screen.getByRole('radio')
+  await cards.first().click()
+  const [chosen, other] = cards.elements().map(one => one.querySelector('.record-lines__name')!.textContent)
+
+  await screen.getByRole('searchbox').fill(other!)
+  await cards.nth(2).click()
+  await expect.poll(() => cards.elements()).toHaveLength(1)
+  await expect.element(cards).not.toBeChecked()
+
+  await screen.getByRole('searchbox').fill(chosen!)
+  await cards.first().click()
+  await expect.poll(() => cards.element().textContent).toContain(chosen)
+  await confirm()
+  await expect.element(field(`申请公司 ${chosen}`)).toBeVisible()
+})
+
 test('leaving without a choice, a refusal by the form and a failed read change nothing', async () => {
   const bill = reactive({ companyId: '' })
   const accept = vi.fn(() => false)
