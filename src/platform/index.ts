@@ -29,7 +29,7 @@ export {
 export type { Messages, RouteEntry } from './stack/openedPage'
 export { default as PageBar } from './stack/PageBar.vue'
 export { default as PageStack } from './stack/PageStack.vue'
-export { ignoreSecondTap } from './stack/secondTap'
+export { actedNow, ignoreSecondTap } from './stack/secondTap'
 export * from './device/phone'
 export * from './device/push'
 export * from './settings'
