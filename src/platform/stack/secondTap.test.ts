@@ -116,6 +116,7 @@ test('a double tap does not answer the question that it has led to', async () =>
   await vi.waitFor(() => expect(answer).toHaveBeenCalledExactlyOnceWith(true))
 })
 
+const alone = (time: number) => void (clock += time)
 /** The user waits for the server. */
 function wait(time: number) {
   const end = lockPage({ text: '加载中...' })
@@ -124,8 +125,8 @@ function wait(time: number) {
 }
 
 test.each([
-  ['answers a tap takes the next one at once', () => (clock += 400), [1, 1]],
-  ['comes by itself takes no tap before it can be seen', () => (clock += 401), [0, 1]],
+  ['answers a tap takes the next one at once', () => alone(400), [1, 1]],
+  ['comes by itself takes no tap before it can be seen', () => alone(401), [0, 1]],
   ['was waited for takes the next tap at once', () => wait(5000), [1, 1]],
 ])('a question that %s', async (_, pass, answers) => {
   await aimAtQuestion()
@@ -141,18 +142,17 @@ test.each([
 })
 
 test.each([
-  ['a wheel, by itself', 'radio', 0, 'at once'],
-  ['a tick, by itself', 'checkbox', 100, 'at once'],
-  ['a tick, by itself, where the last tap was', 'checkbox', 0, 'late'],
-  ['a button, after a wait, where the last tap was', 'button', 0, 'late'],
-])('what comes counts: %s', async (what, its, above, counts) => {
+  ['a wheel that comes by itself', 'at once', alone, 'radio', 0],
+  ['a tick that comes by itself', 'at once', alone, 'checkbox', 100],
+  ['a tick that comes by itself, where the last tap was,', 'later', alone, 'checkbox', 0],
+  ['a button that was waited for, where the last tap was,', 'later', wait, 'button', 0],
+])('%s takes a tap %s', async (_, takes, pass, its, above) => {
   role.value = its
-  if (what.includes('wait')) wait(5000)
-  else clock += 5000
+  pass(5000)
   isOpen.value = true
   await lies('关闭')
   tap(399, above)
-  expect(isOpen.value).toBe(counts === 'late')
+  expect(isOpen.value).toBe(takes === 'later')
   tap(1, above)
   expect(isOpen.value).toBe(false)
 })
