@@ -131,6 +131,23 @@ test('a locked drop-down names a value that the page sets later', async () => {
   await expect.element(screen.getByRole('textbox', { name: '物料类别' })).toHaveTextContent(result[0]!.categoryName)
 })
 
+test('an entry that is tapped as soon as its wheel has come is the one that is confirmed', async () => {
+  const arrive = holdDictionaries()
+  const bill = reactive({ isFree: '' })
+  await stage(() => fields(bill).dict('isFree', '是否关联项目', 'YES_OR_NO'))
+  await button('是否关联项目').click()
+  // The wheel comes a second later, and no time passes from then on.
+  const stands = vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 1000)
+  onTestFinished(() => stands.mockRestore())
+  await arrive()
+  const entries = screen.getByRole('button', { name: /^[是否]$/ })
+  await expect.poll(() => entries.elements()).toHaveLength(2)
+  const last = entries.last().element()
+  last.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }))
+  await button('确认').click()
+  await expect.element(button(`是否关联项目 ${last.textContent}`)).toBeVisible()
+})
+
 test('entries that come late open for the latest tap alone, and on no other page', async () => {
   let arrive = holdDictionaries()
   const bill = reactive({ isFree: '', projectYear: '' })
