@@ -7,12 +7,13 @@ import { readRows } from '@/api/request'
 import { useForm } from '@/fields'
 import type { RowKind } from '@/frames/form'
 import type { ArchivedContractRecord, ProjectTaskRow, TeamRecord } from '@/qx-components/pickers'
-import { contractBill, type Contract } from './contract'
+import { contractBill, SplitContract, type Contract } from './contract'
 import { readFramework, takeFramework } from './framework/archived'
 import { framework, FrameworkChange } from './framework/framework'
 import { otherSideRow, ownSideRow } from './partyRows'
 import { paymentRow } from './paymentRow'
 import { otherSideAtNode, ownSideAtNode } from './pay/administratorRows'
+import { administratorSections } from './pay/administratorSections'
 import { followFeeType, openStored, takeProjectBack, takePayContract, takeProject } from './pay/choices'
 import { pay, PayApplication, PayChange } from './pay/pay'
 import { decidesPayer } from './pay/payingCompany'
@@ -302,6 +303,13 @@ test('another archived contract has no file of the former', async () => {
   bill.sfyz = '1'
   chooseSeal(bill)
   expect(bill.signFile).toBeNull()
+})
+
+test('at the administrator, who could not upload it again, a file to be sealed stays after 否', async () => {
+  const bill = reactive(Object.assign(new SplitContract(), { htlx: 2, sfyz: '1', signFile: '用印稿.pdf' }))
+  const screen = await stage(() => administratorSections(bill, { isCrossEntity: false }))
+  await screen.getByRole('radio', { name: '否', exact: true }).first().click()
+  expect(bill).toMatchObject({ sfyz: '0', signFile: '用印稿.pdf' })
 })
 
 /** Draws a row's editor, as it opens. */

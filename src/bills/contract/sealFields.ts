@@ -8,14 +8,12 @@ import { isFiled, isSealed } from './terms'
 
 export const scanHint = '（仅合同管理员上传！）'
 
-export const followSignFile = (bill: Contract) => keepFile(bill, 'signFile', isSealed(bill))
-
 /** Takes away what belongs to the other answer to "是否用印". */
 export function followSeal(bill: Contract) {
   bill.sfyz = String(bill.sfyz ?? '')
   if (!isSealed(bill)) assign(bill, { yzlx: '', yyfs: '', signSealWay: null })
   keepFile(bill, 'masterCopy', !isSealed(bill), '')
-  followSignFile(bill)
+  keepFile(bill, 'signFile', isSealed(bill))
 }
 
 /** The same for "是否存档". */

@@ -43,10 +43,9 @@ export const issuingForm = <M extends Issued>(
       const store = useStore()
       const f = fields<Issued>(bill)
       const publisher = f.computed('发布人', bill.handlerId_dictText || store.userInfo.realname, { starred: true })
-      // Receivers are chosen among those whom the level admits: confirming one, even the same, starts them anew.
+      // Receivers are chosen among those whom the level admits: another one starts them anew.
       const levelField = f.dict('intensiveType', level, 'document_intensive_type', {
         required: true,
-        again: true,
         onPick: receivers.clear,
       })
       return [

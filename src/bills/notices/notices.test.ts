@@ -169,18 +169,18 @@ describe('a notice that is written', () => {
     await screen.getByRole('textbox', { name: '请输入内容' }).fill('放假三天')
   }
 
-  test('needs receivers, and a level that is confirmed again starts them anew', async () => {
+  test('needs receivers, and a level that is confirmed again takes none away', async () => {
     await fillIn()
-    await useStore().actionsSetSelectPerson([await someone('wangfang')])
-    await expect.element(button('我已选择')).toBeVisible()
-    await button(/^发文密级/).click()
-    await button('确认').click()
-    await expect.element(button('我未选择')).toBeVisible()
-
     const before = (await received('publishNotice/add')).length
     await button('保存').click()
     await expect.element(screen.getByText('请选择接收人！')).toBeVisible()
     expect(await received('publishNotice/add')).toHaveLength(before)
+
+    await useStore().actionsSetSelectPerson([await someone('wangfang')])
+    await button(/^发文密级/).click()
+    await button('确认').click()
+    await expect.element(button('确认')).not.toBeInTheDocument()
+    expect(names()).toEqual(['王芳'])
   })
 
   test('is stored with its receivers and comes back with them', async () => {

@@ -1,5 +1,6 @@
 import { control, stage } from '#tests/stage'
 import { expect, test } from 'vitest'
+import type { VNode } from 'vue'
 import { page as screen } from 'vitest/browser'
 import { takeChoice } from '@/fields/choice'
 import type { MaterialRecord } from '@/qx-components/pickers'
@@ -162,6 +163,21 @@ test('a saved link brings its budget and its opinion’s bids; with another proj
 
   dropLinks(bill)
   expect(bill).toMatchObject({ detailList: [], unitList: [], budget: '0.00', totalBidPrice: '0.00' })
+})
+
+test.each([
+  ['1', '13.00', ''],
+  ['0', 0, ''],
+])('a first invoice type %s makes a typed rate of 13.00 %o, and another one %o', (first, rate, after) => {
+  const bid = made(WinningBid, { taxRate: '13.00' })
+  function choose(value: string) {
+    const { props } = bidRow(new Calibration()).fields!(bid).find(
+      field => field && field.props!.label === '发票类型',
+    ) as VNode
+    void takeChoice(props as unknown as Parameters<typeof takeChoice>[0], { value, picked: { value } })
+    return bid.taxRate
+  }
+  expect([choose(first), choose('2')]).toEqual([rate, after])
 })
 
 test('an opinion whose bids can’t be read leaves none of the former ones, until they are asked for again', async () => {

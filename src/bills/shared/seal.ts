@@ -4,10 +4,11 @@ import { need } from '@/api/request'
 import { assign, fields, own, section } from '@/fields'
 import { attachments, cards, late, lines, type Late, type Line, type Section } from '@/frames/detail'
 import type { Shown } from '@/frames/bill'
-import { lookUp } from '@/frames/form'
+import { lookUp, mayEmpty } from '@/frames/form'
 import { sealFacts, sealKind, seals, type SealRecord } from '@/qx-components/pickers'
 import SealFormInfo from '@/qx-components/seal/SealFormInfo.vue'
 import { is, type Code } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import { keysOf } from '@/utils/keys'
 import { MOST } from './amounts'
 
@@ -23,6 +24,7 @@ export interface Sealing {
 }
 
 const nothingSealed = { signSealWay: '', lendYn: '', quantity: '', userExplain: '', sealIds: '', signFile: '' }
+const sealEntries = Object.keys(nothingSealed) as (keyof typeof nothingSealed)[]
 
 export const SIGN_FILE_HINT = '（请上传只需盖章的用印文件！）'
 export const WORD_OR_PDF = { fileType: '.pdf, .PDF, .doc, .docx', fileTypeText: '请上传word与pdf格式的文件！' }
@@ -60,6 +62,7 @@ export const dropSeals = (bill: Sealing) => assign(bill, { sealIds: '' })
 export function sealSections(bill: Sealing, company: string | null | undefined, askFirst: string) {
   const f = fields(bill)
   const isSealed = is(bill.isSeal, 1)
+  const entered = () => (isSealed ? sealEntries.filter(name => !isEmpty(bill[name])) : [])
   const request = () => [
     f.dict('signSealWay', '用印类型', 'seal_way', { required: true }),
     f.radio('lendYn', '是否借出', 'yes_no', { required: true }),
@@ -84,7 +87,11 @@ export function sealSections(bill: Sealing, company: string | null | undefined, 
 
   return [
     section('用印信息', [
-      f.radio('isSeal', '报价文件用印', 'yn', { required: true, onPick: () => assign(bill, nothingSealed) }),
+      f.radio('isSeal', '报价文件用印', 'yn', {
+        required: true,
+        accept: () => mayEmpty(entered(), '报价文件用印', '用印信息和用印文件'),
+        onPick: () => assign(bill, nothingSealed),
+      }),
       ...(isSealed ? request() : []),
     ]),
     isSealed && section('用印文件', [file()], SIGN_FILE_HINT),

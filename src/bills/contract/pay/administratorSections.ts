@@ -7,7 +7,7 @@ import { money } from '@/utils/money'
 import { writeCapitals } from '../commonFields'
 import type { SplitContract } from '../contract'
 import { CLIENT, CONTRACTOR } from '../lines'
-import { followFiling, followSealWay, followSignFile, scanHint, sealFields } from '../sealFields'
+import { followFiling, followSealWay, scanHint, sealFields } from '../sealFields'
 import { alignShares } from '../shareFigures'
 import { isChange, isFiled, isSealed } from '../terms'
 import { otherSideAtNode, ownSideAtNode, paymentAtNode, shareAtNode } from './administratorRows'
@@ -16,9 +16,8 @@ import { projectFields, purchaseFields } from './projectFields'
 
 const starred = true
 
-/** Unlike on the forms, the seals and their copies stay after "否". */
+/** Unlike on the forms, the seals, their copies and the file stay after "否": nobody could upload it here again. */
 function followSeal(bill: SplitContract) {
-  followSignFile(bill)
   if (isSealed(bill)) return
   assign(bill, { signSealWay: '' })
   followSealWay(bill)

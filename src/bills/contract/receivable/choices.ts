@@ -8,11 +8,12 @@ import { is } from '@/utils/codes'
 import type { DictItem } from '@/utils/dictionaries'
 import { ALL_ROWS } from '@/utils/paging'
 import type { Contract } from '../contract'
-import type { TaxShare } from '../rows'
+import type { Payment, TaxShare } from '../rows'
 import { followFiling, followSeal } from '../sealFields'
 import { fromArchive, readArchived, takeOver, type Copied } from '../takeOver'
 import { readShares, shareOf } from '../taskShares'
 import { isSealed } from '../terms'
+import { isBond, isRetention } from './figures'
 import { completed, firstPlan, withBond } from './plan'
 import type { Receivable } from './receivable'
 import { taxRowsFor } from './taxRow'
@@ -26,6 +27,18 @@ export async function readPricing(terms: Pick<Contract, 'pricingMode' | 'xmmc'>)
   const [bond, rateList] = await Promise.all([readBond(terms.xmmc), taxRowsFor(terms)])
   return { planList: withBond(firstPlan({ byUnit: isByUnit(terms) }), bond), rateList }
 }
+
+const isEntered = (payment: Payment) =>
+  isRetention(payment)
+    ? !!(Number(payment.je) || payment.kxrq || payment.kxjdsm || payment.planTaskList?.length)
+    : !isBond(payment)
+
+/** Where another pricing mode empties what was entered. The rows with which a contract begins don't count. */
+export const emptiedByPricing = (bill: Receivable) =>
+  [
+    (bill.planList.some(isEntered) || (isByUnit(bill) && bill.settlementStatement)) && '收付款计划',
+    bill.rateList.some(row => Number(row.amount) || row.remark) && '合同税率',
+  ].filter(Boolean)
 
 /** Only what is priced by the unit says how it is settled. */
 const takeRows = (bill: Receivable, rows: Brought<typeof readPricing>) =>

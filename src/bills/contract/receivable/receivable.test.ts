@@ -8,9 +8,9 @@ import { assign, useForm } from '@/fields'
 import type { ArchivedContractRecord } from '@/qx-components/pickers'
 import type { Payment, TaxShare } from '../rows'
 import { chooseSeal, followSeal, followSealWay } from '../sealFields'
-import { readContract, readPricing, takeContract } from './choices'
+import { emptiedByPricing, readContract, readPricing, takeContract } from './choices'
 import { alignStoredShares } from '../shareFigures'
-import { completed } from './plan'
+import { completed, firstPlan, withBond } from './plan'
 import { planRow } from './planRow'
 import { receivable, Receivable } from './receivable'
 import { receivableSections } from './sections'
@@ -69,6 +69,17 @@ test('a bond is 0 where the server knows none, never for want of an answer', asy
   expect(await bond()).toBe('0')
   await control('cut', 'erpFinanceProjectDepositBill/queryByEntity')
   await expect(bond()).rejects.toThrow()
+})
+
+test.each<[string, Partial<Receivable>, string]>([
+  ['nothing that was entered', {}, ''],
+  ['a retention', { planList: [{ contractPaymentType: 'quality', je: '0.00', kxrq: '2027-01-01' }] }, '收付款计划'],
+  ['another payment', { planList: planOf('bail', 'progress') }, '收付款计划'],
+  ['a taxed amount', { rateList: [{ amount: 0 }, { amount: '5.00' }] }, '合同税率'],
+  ['how it is settled', { pricingMode: 'unit', settlementStatement: '按月' }, '收付款计划'],
+])('another pricing mode empties %s', (_, entered, places) => {
+  const begins = { planList: withBond(firstPlan(), 5300), rateList: [{ amount: 0 }, { amount: '0.00' }] }
+  expect(emptiedByPricing(billWith({ ...begins, ...entered })).join()).toBe(places)
 })
 
 test('a change sends the contract that was picked last, each row under its archived id', async () => {

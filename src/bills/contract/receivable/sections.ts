@@ -1,7 +1,7 @@
 import { isByUnit } from '@/bills/shared/pricing'
 import { SIGN_FILE_HINT, WORD_OR_PDF } from '@/bills/shared/seal'
 import { fields, own, section } from '@/fields'
-import { rowList } from '@/frames/form'
+import { mayEmpty, rowList } from '@/frames/form'
 import { persons, teams } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { convertCurrency } from '@/utils/money'
@@ -10,7 +10,7 @@ import { otherSideRow, ownSideRow } from '../partyRows'
 import { followFiling, sealFields } from '../sealFields'
 import { amountLabel, isChange, isFiled } from '../terms'
 import { basicSection } from './basicSection'
-import { readPricing, takePricing } from './choices'
+import { emptiedByPricing, readPricing, takePricing } from './choices'
 import { planRow } from './planRow'
 import PlanTotal from './PlanTotal.vue'
 import type { Receivable } from './receivable'
@@ -23,6 +23,10 @@ function amountSection(bill: Receivable, atNode: boolean) {
     f.dict('pricingMode', '计价方式', 'pricing_mode', {
       required: true,
       readonly: isChange(bill),
+      accept() {
+        const places = emptiedByPricing(bill)
+        return mayEmpty(places, '计价方式', places.join('和'))
+      },
       brings: ({ value }) => readPricing({ pricingMode: value, xmmc: bill.xmmc }),
       onPick: (mode, rows) => takePricing(bill, mode, rows),
       clearsMessages: ['bchte'],

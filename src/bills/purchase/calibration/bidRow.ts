@@ -9,6 +9,7 @@ import type { Shown } from '@/frames/bill'
 import type { RowKind } from '@/frames/form'
 import { suppliers } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import { ALL_ROWS, NEWEST_FIRST } from '@/utils/paging'
 import { patiently } from '@/utils/patiently'
 import { aboveZero, opinionOf, setBids, WinningBid, type Calibration } from './calibration'
@@ -28,6 +29,7 @@ export const bidCardByDay = (bid: Shown<WinningBid>) => bidCard(bid, bid.duratio
 
 function bidFields(bid: WinningBid) {
   const f = fields(bid)
+  const former = bid.invoiceCategory
   return [
     f.pick('biddingUnit', '中标单位', suppliers, { required: true, query: { isProPayContract: '1', isNoJudge: '1' } }),
     f.money('bidding', '中标价(元)', { required: '请填写中标价!', check: aboveZero }),
@@ -40,7 +42,11 @@ function bidFields(bid: WinningBid) {
     }),
     f.dict('invoiceCategory', '发票类型', 'invoice_type', {
       required: true,
-      onPick: ({ value }) => (bid.taxRate = is(value, 0) ? 0 : ''),
+      // The first one leaves the rate that was typed before it.
+      onPick({ value }) {
+        if (is(value, 0)) bid.taxRate = 0
+        else if (!isEmpty(former)) bid.taxRate = ''
+      },
     }),
     f.dict('isAdvancePayment', '是否垫资', 'yes_no', { required: true }),
     f.date('duration', '工期(供货期)', { required: true }),
