@@ -27,15 +27,9 @@ const replaced: Faults = {
   '/pages/work/ErpOaDocReferenceBillForm': ['文件名称: docBillNo'],
 }
 
-/** Confirming it is how an applicant starts all over. */
-const restarts: Faults = {
-  '/pages/finance/ErpFinanceCollectMoneyApplicationBillForm': ['支付方式 again'],
-  '/pages/finance/ErpFinanceProjectDepositBillForm': ['费用类型 again'],
-}
-
 /** A tap on "是" gives the whole task away, also where the form has ticked it by itself. */
 const givenAway: Faults = {
   '/pages/project/ErpOmcTaskRedistributionForm': ['终止当前任务 again'],
 }
 
-export const keptOn = (page: string) => [replaced, restarts, givenAway].flatMap(faults => faults[page] ?? [])
+export const keptOn = (page: string) => [replaced, givenAway].flatMap(faults => faults[page] ?? [])

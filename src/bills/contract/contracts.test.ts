@@ -337,6 +337,18 @@ test('a payment keeps its amount until its share is typed, and is never less tha
   expect(row).toMatchObject({ paymentAmount: '500.00', je: '500.00' })
 })
 
+test('two thirds stay two thirds, whatever was typed before their share of two decimals', async () => {
+  const plan = [{ id: 'a', contractPayment: '1', je: 30_000 }]
+  const { row } = await edit(planRow(45_000, plan), { ...plan[0]! })
+  async function typeShare(share: string) {
+    await fill('付款比例', share)
+    await fill('备注', '')
+    return row.je
+  }
+  expect(await typeShare('66.76')).toBe('30042.00')
+  expect(await typeShare('66.67')).toBe(30_000)
+})
+
 test.each<[string, (bill: Contract) => RowKind<Party>, name: string]>([
   ['a supplier at the node', otherSideAtNode, '郑州环保设备有限公司'],
   ['a company at the node', ownSideAtNode, '柯湾环境科技集团有限公司'],

@@ -13,6 +13,7 @@ import {
   begin,
   dropEarlierDeposit,
   leadingTenderChoice,
+  lostByStartingOver,
   projectChoice,
   startOver,
   takeEarlierDeposit,
@@ -303,7 +304,24 @@ test('the first company and category of a deposit leave the amount and the payee
   begin(bill)
   expect(bill).toMatchObject({ ...entered, remittanceUnit: 'c', currentPaymentAmount: '5000' })
   startOver(bill)
-  expect(bill).toMatchObject({ remittanceAmount: 0, payeeUnit: '', payeeAccountNo: '' })
+  expect(bill).toMatchObject({ remittanceAmount: '', payeeUnit: '', payeeAccountNo: '' })
+  // A 0 would pass where a deposit may come to nothing.
+  begin(bill)
+  expect(bill.remittanceAmount).toBe('')
+})
+
+test.each<[Partial<Deposit>, string[]]>([
+  [{ remittanceMode: '2', letterAmount: '10', remark: '投标' }, []],
+  [{ remittanceAmount: '3000' }, ['保证金金额']],
+  [
+    { remittanceAmount: 0, payeeUnit: '甲', payeeBankName: '乙', payeeAccountNo: '6201' },
+    ['收款单位名称', '收款方账户'],
+  ],
+  [{ preProjectId: 'p', isRelDeposit: '0' }, ['关联项目', '是否投标转履约']],
+])('a deposit with %o asks before it starts over about %j', (entries, lost) => {
+  const bill = Object.assign(new Deposit(), entries)
+  expect(lostByStartingOver(bill)).toEqual(lost)
+  expect(bill).toMatchObject(entries)
 })
 
 test('the first project of a deposit leaves the amount, unless it names one; another doesn’t', async () => {

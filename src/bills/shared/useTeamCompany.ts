@@ -37,18 +37,17 @@ export function useTeamCompany<M extends object>(bill: M, names: { team?: Entry<
   const isInQuestion = () => post.value?.hasNone === false || !isAsStored()
   const found = lookUp(() => isInQuestion() && entries[team], readCompanies)
   const companies = computed(() => found.value ?? [])
+  const isUnread = () => !found.value && !post.value?.hasNone && isAsStored()
   const isFree = computed(() => !!post.value?.isInGroupTeam || $hasPerm('company:finance:all'))
 
   return {
     /** The company is none of the team's own: the bill must say why. */
-    isCrossEntity: computed(() => {
-      const isUnread = !found.value && !post.value?.hasNone && isAsStored()
-      return isUnread ? hasReason(stored) : isForeign(entries[company], companies.value)
-    }),
+    isCrossEntity: computed(() => (isUnread() ? hasReason(stored) : isForeign(entries[company], companies.value))),
     /** For the company's field: whether it may be chosen, and among which. */
     company: computed(() => ({
-      readonly: !isFree.value && !!entries[team] && companies.value.length < 2,
-      locked: !isFree.value && !entries[team] && '请先选择团队',
+      readonly: !isFree.value && !!entries[team] && !isUnread() && companies.value.length < 2,
+      // A stored bill's field may turn out to be a choice: it has the room of one from the start.
+      locked: !isFree.value && ((!entries[team] && '请先选择团队') || (isUnread() && '请选择申请公司')),
       query: { listRange: isFree.value ? '' : companies.value.join(',') },
     })),
     /**

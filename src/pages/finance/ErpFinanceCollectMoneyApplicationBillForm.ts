@@ -19,7 +19,6 @@ export default billForm(collectMoney, {
         f.money('remittanceAmount', '汇款金额', { required: true, check: isPositive('请输入汇款金额!') }),
         f.dict('payMode', '支付方式', 'collect_money_mode', {
           required: true,
-          again: true,
           onPick: () => assign(bill, { bankName: '', payeeAccountNo: '' }),
         }),
         f.pick('payeeUnit', '收款单位名称', companiesPopup, {
@@ -37,7 +36,6 @@ export default billForm(collectMoney, {
         f.pick('employeeId', '认领人', persons, { readonly: true }),
         f.dict('isDeposit', '是否为保证金', 'is_deposit', {
           required: true,
-          again: true,
           onPick: () =>
             assign(bill, { depositBillId: null, depositRemittanceAmount: '', feeCategory: null, itemList: [] }),
         }),

@@ -59,7 +59,9 @@ export function nodeSections(bill: SrmPayContractRecord, { isCrossEntity }: { is
       f.shown('taxation', '税费(元)'),
       f.shown('untaxedAmount', '不含税总价(元)'),
     ]),
-    section('付款计划', [rowList(bill, 'purchaseContractPayments', planRow(bill.bchte))]),
+    section('付款计划', [
+      rowList(bill, 'purchaseContractPayments', planRow(bill.bchte, bill.purchaseContractPayments)),
+    ]),
     section('其他信息', [isCrossEntity && f.area('companyDiffInstruction', '跨主体原因说明'), f.area('bz', '备注')]),
     section('附件上传', [
       is(bill.sfyz, 0) && f.files('masterCopy', '合同原件'),

@@ -1,13 +1,14 @@
+import { toRaw } from 'vue'
 import { isPlainAmount } from '@/bills/shared/amounts'
 import { fields } from '@/fields'
 import { coded, type Line } from '@/frames/detail'
 import type { Shown } from '@/frames/bill'
 import { clientRowId, type RowKind } from '@/frames/form'
-import { big, minus, sum, type Amount } from '@/utils/money'
+import { big, minus, money, sum, type Amount } from '@/utils/money'
 import { settledNote } from '../paymentRow'
 import { PLAN_MISSES } from '../pay/checks'
 import type { Party, Payment } from '../rows'
-import { hundredths } from '../shareFigures'
+import { hundredths, shareOfAmount } from '../shareFigures'
 import type { SrmPayContractMaterialRow, SrmPayContractPlanRow, SrmPayContractRecord } from './srmContract'
 
 const signerLabels = { gsdaId: '我方经办人', khdaId: '对方盖章人' }
@@ -55,9 +56,17 @@ class NewPlanRow implements SrmPayContractPlanRow {
   remark = ''
 }
 
-export function followRatio(row: SrmPayContractPlanRow, total: Amount) {
-  row.paymentAmount = row.je = hundredths(total, row.ratioPayment, 100).toFixed(2)
+/** What a payment came to before its share was first typed. */
+const given = new WeakMap<object, Amount>()
+
+/** A share has two decimals: the one that the given amount makes leaves that to the cent. */
+export function followRatio(row: SrmPayContractPlanRow, total: Amount, amount?: Amount) {
+  const isGiven = money(shareOfAmount(total, amount)) === money(row.ratioPayment)
+  row.paymentAmount = row.je = isGiven ? amount : hundredths(total, row.ratioPayment, 100).toFixed(2)
 }
+
+const ownOf = (row: SrmPayContractPlanRow, plan: SrmPayContractPlanRow[]) =>
+  toRaw(plan.find(({ id }) => id === row.id) ?? row)
 
 const belowPaid = (row: SrmPayContractPlanRow) =>
   big(row.paymentAmount).lt(big(row.collectMoney)) && settledNote({ htlx: 2 }, row)
@@ -68,8 +77,8 @@ export const checkPlan = ({ bchte, purchaseContractPayments: plan }: SrmPayContr
     .abs()
     .gt(big(plan.length).times(0.005)) && PLAN_MISSES
 
-/** A payment as a share of the contract's total. */
-export const planRow = (total: Amount): RowKind<SrmPayContractPlanRow> => ({
+/** A payment as a share of the contract's total. The editor works on a copy of one of the `plan`. */
+export const planRow = (total: Amount, plan: SrmPayContractPlanRow[] = []): RowKind<SrmPayContractPlanRow> => ({
   record: NewPlanRow,
   name: '款项',
   lines: planLines,
@@ -77,6 +86,7 @@ export const planRow = (total: Amount): RowKind<SrmPayContractPlanRow> => ({
   onOpen(row) {
     row.paymentAmount ||= row.je ?? ''
     row.paymentTerms ||= row.kxjdsm ?? ''
+    if (!given.has(ownOf(row, plan))) given.set(ownOf(row, plan), row.paymentAmount)
   },
   fields(row) {
     const f = fields(row)
@@ -91,7 +101,7 @@ export const planRow = (total: Amount): RowKind<SrmPayContractPlanRow> => ({
         min: 0.01,
         max: 100,
         check: ratio => (!isPlainAmount(ratio) && '请输入正确的比例（保留两位小数）!') || belowPaid(row),
-        onLeft: () => followRatio(row, total),
+        onLeft: () => followRatio(row, total, given.get(ownOf(row, plan))),
       }),
       f.text('paymentAmount', '金额（元）', {
         readonly: true,

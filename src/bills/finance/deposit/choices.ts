@@ -40,7 +40,7 @@ export function dropEarlierDeposit(bill: Deposit, before?: Partial<Deposit>) {
 /** After the first company or category. */
 export function begin(bill: Deposit) {
   take(bill, bill, [], { remittanceUnit: 'applicant' })
-  change(bill, { remittanceAmount: bill.remittanceAmount || 0 })
+  change(bill)
 }
 
 /** After another choice of company or category. */
@@ -49,7 +49,30 @@ export function startOver(bill: Deposit) {
   take(bill, bill, [], { remittanceUnit: 'applicant' })
   assign(bill, { preProjectId: '', tenderId: '', projectUndertaker: '', projectCode: '', teamId: '', teamYear: '' })
   assign(bill, { attributionYear: '', payeeUnit: '', ...noAccount, isRelDeposit: '' })
-  change(bill, { remittanceAmount: 0 })
+  // Some categories may come to nothing: a 0 that nobody has typed would pass for an amount.
+  change(bill, { remittanceAmount: '' })
+}
+
+const entered: Partial<Record<keyof Deposit, string>> = {
+  preProjectId: '关联项目',
+  tenderId: '关联投标档案',
+  isRelDeposit: '是否投标转履约',
+  remittanceMode: '汇款方式',
+  remittanceAmount: '保证金金额',
+  payeeUnit: '收款单位名称',
+  cnapsCode: '收款方账户',
+  payeeBankName: '收款方账户',
+  payeeAccountNo: '收款方账户',
+  payeeContacts: '收款联系人',
+  payeeContactInfo: '收款联系人',
+}
+
+/** What `startOver` would take away of what has been entered, by its labels. */
+export function lostByStartingOver(bill: Deposit) {
+  const after = { ...bill }
+  startOver(after)
+  const names = Object.keys(entered) as (keyof Deposit)[]
+  return [...new Set(names.filter(name => bill[name] && !after[name]).map(name => entered[name]))]
 }
 
 /** Bank data stay only for a transfer to somebody who has been named. */
@@ -91,7 +114,7 @@ export const leadingTenderChoice = (bill: Deposit): ChoiceOptions<Tender, Projec
   onPick(tender, project) {
     takeTender(bill, tender)
     if (tender.id) take(bill, project, [], { projectCode: 'finalNo', attributionYear: 'year' })
-    change(bill, tender.id ? {} : { remittanceAmount: 0 })
+    change(bill, tender.id ? {} : { remittanceAmount: '' })
   },
 })
 

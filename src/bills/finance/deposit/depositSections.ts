@@ -2,7 +2,7 @@ import { isLoanAmount } from '@/bills/shared/amounts'
 import { isTelephone } from '@/bills/shared/telephone'
 import { assign, fields, section } from '@/fields'
 import type { Shown } from '@/frames/bill'
-import { head } from '@/frames/form'
+import { head, mayEmpty } from '@/frames/form'
 import { bankBranches, companies, depositBills, persons, projects, teams, tenders } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import * as choices from './choices'
@@ -39,19 +39,24 @@ function basicFields(bill: Bill, stored?: Bill) {
   const { isProjectFirst, converts, hasEarlierDeposit } = shapeOf(bill)
   const notYet = (!bill.applicant && '请先选择申请公司') || (!bill.feeCategory && '请先选择费用类型')
   // What was entered before the first company and the first category hangs on neither.
-  const startOver = (former: string | number) => () => (former ? choices.startOver(bill) : choices.begin(bill))
+  const restart = (former: string | number, what: string) => ({
+    accept() {
+      const lost = former ? choices.lostByStartingOver(bill) : []
+      return mayEmpty(lost, what, lost.join('、'))
+    },
+    onPick: () => (former ? choices.startOver(bill) : choices.begin(bill)),
+  })
   return [
     head(bill),
     f.pick('applicant', '申请公司', companies, {
       required: '请输入申请公司!',
       placeholder: '请选择公司',
-      onPick: startOver(bill.applicant),
+      ...restart(bill.applicant, '申请公司'),
     }),
     f.dict('billCategory', '单据类型', 'bill_category', { required: true }),
     f.dict('feeCategory', '费用类型', 'fee_category_project', {
       required: true,
-      again: true,
-      onPick: startOver(bill.feeCategory),
+      ...restart(bill.feeCategory, '费用类型'),
     }),
     f.pick('projectUndertaker', '项目承接人', persons, { readonly: true }),
     f.pick('teamId', '保证金所属团队', teams, {
@@ -112,7 +117,6 @@ function transferFields(bill: Bill) {
     }),
     f.dict('remittanceMode', '汇款方式', 'remittance_mode', {
       required: '请输入汇款方式!',
-      again: true,
       onPick: () => choices.dropStrayBankData(bill),
     }),
     hasLetter &&

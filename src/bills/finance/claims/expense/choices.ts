@@ -1,4 +1,5 @@
 import { is } from '@/utils/codes'
+import { isEmpty } from '@/utils/isEmpty'
 import { big } from '@/utils/money'
 import { noAccount } from '../account'
 import { PurchaseFeeRow, type ExpenseClaimBill } from './records'
@@ -65,6 +66,26 @@ export const afterFeeCategory = (bill: ExpenseClaimBill): Change => ({
   isRelProject: '1',
   ...(is(bill.relBillType, 3) && noOffset()),
 })
+
+function hasFees({ salaryFeeInfoList, purchaseyFeeInfo: fee, dailyFeeInfoList }: ExpenseClaimBill) {
+  const chosen = [fee.bigCategory, fee.projectId, fee.relContractId, fee.isSpecial]
+  const typed = Number(fee.amount) || Number(fee.taxation)
+  return salaryFeeInfoList.length || dailyFeeInfoList.length || typed || !chosen.every(isEmpty)
+}
+
+/** What a `change` takes away of what has been entered, by its labels. */
+export function lostBy(change: Change, bill: ExpenseClaimBill) {
+  const loses = (name: keyof Change) => name in change && !isEmpty(bill[name])
+  return [
+    'dailyFeeInfoList' in change && hasFees(bill) && '费用报销信息',
+    'isRelProject' in change && is(bill.feeCategory, 2) && is(bill.isRelProject, 0) && '是否关联项目',
+    loses('companyDiffInstruction') && '跨主体原因说明',
+    loses('settleType') && '结算方式',
+    loses('transferType') && '转账类型',
+    loses('accountName') && '收款户名',
+    loses('relBillType') && '冲账信息',
+  ].filter(Boolean)
+}
 
 export const afterIsPay = (bill: ExpenseClaimBill): Change => ({
   ...(is(bill.isPay, 0) ? { payAmount: '0.00' } : big(bill.payAmount).eq(0) && { payAmount: '' }),

@@ -8,7 +8,15 @@ import { useForm } from '@/fields'
 import type { ArchivedContractRecord } from '@/qx-components/pickers'
 import { OffsetRow } from '../offsets'
 import { checkAtNode, checkExpenseClaim } from './checks'
-import { afterCostRows, afterFeeCategory, afterFirst, afterIsPay, afterSettleType, afterTeamOrCompany } from './choices'
+import {
+  afterCostRows,
+  afterFeeCategory,
+  afterFirst,
+  afterIsPay,
+  afterSettleType,
+  afterTeamOrCompany,
+  lostBy,
+} from './choices'
 import { expenseClaim } from './expenseClaim'
 import { purchaseFields } from './purchaseFee'
 import { DailyFeeRow, ExpenseClaimBill, PurchaseFeeRow, SalaryFeeRow } from './records'
@@ -86,6 +94,24 @@ test.each<[string, (bill: ExpenseClaimBill) => Entries, Entries, string[]]>([
   )
   expect(changes.map(([name]) => name).sort()).toEqual([...emptied].sort())
   for (const [, value] of changes) expect(['', '0.00', [], new PurchaseFeeRow()]).toContainEqual(value)
+})
+
+const typedAmount = Object.assign(new PurchaseFeeRow(), { amount: '60.00' })
+
+test.each<[string, ExpenseClaimBill, string[]]>([
+  ['a new claim', new ExpenseClaimBill(), []],
+  ['a claim with all', claim(crossEntity), ['费用报销信息', '结算方式', '转账类型', '收款户名']],
+  ['a payee alone', claim({ dailyFeeInfoList: [] }), ['结算方式', '转账类型', '收款户名']],
+  ['a typed amount', Object.assign(new ExpenseClaimBill(), { purchaseyFeeInfo: typedAmount }), ['费用报销信息']],
+  ['costs of no project', Object.assign(new ExpenseClaimBill(), { feeCategory: 2, isRelProject: 0 }), ['是否关联项目']],
+  ['a deposit', Object.assign(new ExpenseClaimBill(), deposit), ['冲账信息']],
+])('another fee category asks about what it takes from %s', (_, bill, lost) => {
+  expect(lostBy(afterFeeCategory(bill), bill)).toEqual(lost)
+})
+
+test('another company asks about the reason for the former, and not about the payee, who stays', () => {
+  const bill = claim(crossEntity)
+  expect(lostBy(afterTeamOrCompany(bill), bill)).toEqual(['费用报销信息', '跨主体原因说明', '冲账信息'])
 })
 
 const noOffset = { relBillType: '', chargedInfoList: [] }

@@ -1,11 +1,11 @@
 import type { TeamCompany } from '@/bills/shared/useTeamCompany'
 import { assign, fields, section } from '@/fields'
-import { head, rowList } from '@/frames/form'
+import { head, mayEmpty, rowList } from '@/frames/form'
 import { companies, teams } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { teamYearField } from '../../teamYear'
 import { costTeams } from '../costTeam'
-import { afterCostRows, afterFeeCategory, afterFirst, afterIsPay, afterTeamOrCompany } from './choices'
+import { afterCostRows, afterFeeCategory, afterFirst, afterIsPay, afterTeamOrCompany, lostBy } from './choices'
 import { costRow, salaryRow } from './feeRows'
 import { purchaseFields } from './purchaseFee'
 import type { ExpenseClaimBill } from './records'
@@ -19,11 +19,17 @@ const categoryHints: Record<string, string> = {
   1: '需签订合同的采购类报销',
 }
 
+function maySwitch(bill: ExpenseClaimBill, what: string, change: Partial<ExpenseClaimBill>) {
+  const lost = lostBy(change, bill)
+  return mayEmpty(lost, what, lost.join('、'))
+}
+
 const categorySection = (bill: ExpenseClaimBill) =>
   section('费用类别', [
     fields(bill).radio('feeCategory', '费用类别', 'fee_category', {
       starred: true,
       hint: categoryHints[bill.feeCategory] ?? '其他场景',
+      accept: () => maySwitch(bill, '费用类别', afterFeeCategory(bill)),
       onPick: () => assign(bill, afterFeeCategory(bill)),
     }),
   ])
@@ -70,11 +76,15 @@ export function formSections(bill: ExpenseClaimBill, state: TeamCompany) {
       f.pick('teamId', '费用所属团队', teams, {
         required: true,
         query: costTeams(bill),
-        ...state.teamChoice(team => assign(bill, { teamYear: team.tdnd ?? '', ...after(teamId) })),
+        ...state.teamChoice(
+          team => assign(bill, { teamYear: team.tdnd ?? '', ...after(teamId) }),
+          () => maySwitch(bill, '费用所属团队', after(teamId)),
+        ),
       }),
       f.pick('applicant', '申请公司', companies, {
         required: true,
         ...state.company,
+        accept: () => maySwitch(bill, '申请公司', after(applicant)),
         onPick: () => assign(bill, after(applicant)),
       }),
       teamFeeCategory(bill),
