@@ -1,6 +1,6 @@
 import { addPeopleBatch, getProcessInstanceIds, startMutilProcess } from '@/api'
 import { FailedCall, isUnanswered, need, Refusal, request } from '@/api/request'
-import { ask, modal, relaunch, toast } from '@/platform'
+import { ask, bus, modal, relaunch, toast } from '@/platform'
 import { patiently, writing } from '@/utils/patiently'
 import { tellRefusal } from '@/utils/tellRefusal'
 import type { BillProcess } from '../bill'
@@ -59,7 +59,9 @@ export function useStart() {
     const progress = await progressOf(id)
     if (!progress?.reached) return false
     const earlier = before.get(id)
-    return earlier ? progress.reached !== earlier.reached : !!progress.isFresh
+    const isOnItsWay = earlier ? progress.reached !== earlier.reached : !!progress.isFresh
+    if (isOnItsWay) bus.emit('billStarted', id)
+    return isOnItsWay
   }
 
   async function storeAndStart({ id, isNew, ...bill }: StartedBill, nodes: ProcessNodeConfig[]): Promise<boolean> {
@@ -81,6 +83,7 @@ export function useStart() {
       }
       throw error
     }
+    bus.emit('billStarted', id)
     return true
   }
 

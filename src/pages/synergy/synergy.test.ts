@@ -187,6 +187,27 @@ test('a decided task is gone at once, and the last one takes the dot with it', a
   expect(screen.getByLabelText('有待处理').elements()).toHaveLength(0)
 })
 
+test('a submitted draft is gone before the drafts have been read again, one that was only saved stays', async () => {
+  await stage(() => h('p', '首页'), 'zhoumin')
+  await open({ tabValue: 4 })
+  const draft = screen.getByText(/环境咨询2023核算组-周敏/)
+  const save = () => screen.getByRole('button', { name: '保存', exact: true }).click()
+  await draft.click()
+  await save()
+  await expect.poll(currentRoute).toBe('/pages/synergy/synergy')
+  await expect.element(draft).toBeVisible()
+
+  await draft.click()
+  await screen.getByRole('button', { name: '保存并提交' }).click()
+  await screen.getByRole('button', { name: /^团队核算会计审核/ }).click()
+  await screen.getByRole('button', { name: /刘静/ }).last().click()
+  await screen.getByRole('button', { name: '确定' }).last().click()
+  await control('cut', 'queryClientList', { times: 9 })
+  await screen.getByRole('button', { name: '确定' }).first().click()
+  await expect.poll(currentRoute).toBe('/pages/synergy/synergy')
+  await expect.element(draft).not.toBeInTheDocument()
+})
+
 test.each<[WorkTab, object, boolean]>([
   ['待办', {}, true],
   ['待办', { taskAssigneeName: '陈建国' }, false],

@@ -109,5 +109,9 @@ export function useWorkLists(
       tasks[0]!.pages = tasks[0]!.pages.map(rows => rows.filter(row => row.id !== taskId))
       void showCount(Math.max(0, toDoCount.value - 1))
     },
+    /** A bill on its way can't be changed any more: it leaves the drafts as early. */
+    forgetDraft(billId: string) {
+      drafts.pages = drafts.pages.map(rows => rows.filter(row => row.dataId !== billId))
+    },
   }
 }
