@@ -1,5 +1,6 @@
 import { accessSync, constants, existsSync } from 'node:fs'
 import path from 'node:path'
+import { setTimeout } from 'node:timers/promises'
 import { chromium } from 'playwright'
 import { run, stop } from './machine.mjs'
 
@@ -32,11 +33,18 @@ export function findChromium() {
 
 const mayInstall = () => process.getuid?.() === 0 && !!onPath('apt-get')
 
+/** While another program installs, each step waits so many seconds for it. */
+const PATIENCE = 300
+
 async function aptInstall(...packages) {
   console.log(`Installing ${packages.join(' and ')} …`)
-  const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }
-  await run('apt-get', ['update'], { env })
-  const { code, output } = await run('apt-get', ['install', '-y', '--no-install-recommends', ...packages], { env })
+  const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive', LC_ALL: 'C' }
+  // The update knows no such option for its own lock.
+  const end = Date.now() + PATIENCE * 1000
+  while (/Could not get lock/.test((await run('apt-get', ['update'], { env })).output) && Date.now() < end)
+    await setTimeout(1000)
+  const options = ['-y', '--no-install-recommends', '-o', `DPkg::Lock::Timeout=${PATIENCE}`]
+  const { code, output } = await run('apt-get', ['install', ...options, ...packages], { env })
   if (code) console.error(output)
 }
 
