@@ -1,6 +1,7 @@
 import { computed } from 'vue'
 import { businessCategoryPage, queryByCategoryCode } from '@/api'
 import { need, readRows, unlessRefused } from '@/api/request'
+import type { RowSource } from '@/fields/kindOptions'
 import { lookUp } from '@/frames/form'
 import { is, type Code } from '@/utils/codes'
 import { times, type Amount } from '@/utils/money'
@@ -14,14 +15,21 @@ export interface BusinessCategoryInfo {
   testingAndInspection?: Code | null
   enableApprovalLevel?: Code | boolean | null
   enableComplexity?: Code | boolean | null
-  approvalLevelList?: { approvalLevel: Code; approvalLevelText: string }[] | null
-  complexityList?: { complexity: Code; complexityText: string }[] | null
+  approvalLevelList?: RowSource<Level> | null
+  complexityList?: RowSource<Complexity> | null
+}
+type Level = { approvalLevel: Code; approvalLevelText: string }
+type Complexity = { complexity: Code; complexityText: string }
+
+interface CategoryAnswer extends BusinessCategoryInfo {
+  approvalLevelList?: Level[] | null
+  complexityList?: Complexity[] | null
 }
 
 type Categorised = BusinessCategoryInfo & { categoryCode: string | null }
 
 async function readCategory(categoryCode: string, taskDistributionId?: string) {
-  const asked = queryByCategoryCode<BusinessCategoryInfo | null>({ categoryCode, taskDistributionId })
+  const asked = queryByCategoryCode<CategoryAnswer | null>({ categoryCode, taskDistributionId })
   return (await unlessRefused(asked.then(need))) ?? null
 }
 
@@ -29,19 +37,32 @@ async function readCategory(categoryCode: string, taskDistributionId?: string) {
 export const categoryOf = async (categoryCode?: string | null) =>
   categoryCode ? readCategory(categoryCode).catch(() => undefined) : undefined
 
-/** For a form's `setup`. Node pages name their bill. Until the category is read a stored bill's own switches hold. */
+/**
+ * For a form's `setup`. Node pages name their bill. Until the category is read a stored bill's own switches hold, and
+ * whoever taps a field that chooses from its lists waits for them.
+ */
 export function useCategory(bill: Categorised, taskDistributionId?: string) {
-  const stored = { ...bill }
   const found = lookUp(
     () => bill.categoryCode,
     categoryCode => readCategory(categoryCode, taskDistributionId),
   )
+  const late =
+    <Row>(rowsOf: (category: CategoryAnswer) => Row[] | null | undefined) =>
+    async () => {
+      await found.settle()
+      return { success: true, code: 200, message: '', result: (found.value && rowsOf(found.value)) ?? [] }
+    }
+  const stored = {
+    ...bill,
+    approvalLevelList: late(category => category.approvalLevelList),
+    complexityList: late(category => category.complexityList),
+  }
   return computed({
     get() {
       const isStored = found.value === undefined && bill.categoryCode === stored.categoryCode
       return isStored ? stored : found.value
     },
-    set: (category: BusinessCategoryInfo | null | undefined) => {
+    set: (category: CategoryAnswer | null | undefined) => {
       if (category !== undefined) found.value = category
     },
   })

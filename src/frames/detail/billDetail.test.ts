@@ -3,7 +3,7 @@ import { signIn } from '#gateway/client'
 import { mount } from '#tests/mount'
 import { control, received } from '#tests/stage'
 import { origin } from '#tests/world'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { getProcessNodeInfo, taskList } from '@/api'
 import { need, Refusal, rowsOf, type PageResult } from '@/api/request'
@@ -15,7 +15,7 @@ import {
   type TaskListItem,
   type WorkTab,
 } from '@/frames/tasks'
-import { currentRoute, openPage, PageStack, startPages, storage, usePage } from '@/platform'
+import { currentRoute, openPage, PageStack, pressBack, startPages, storage, usePage } from '@/platform'
 import { persons } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { sum } from '@/utils/money'
@@ -171,6 +171,22 @@ test.each([
   await button('重试').click()
   await seen(text)
   expect(count(/服务器正忙/)).toBe(0)
+})
+
+test('nobody waits again for a part that hangs, on coming back from another page', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  hold(server.hotel)
+  open()
+  await seen('住宿')
+  await expect.element(screen.getByText('路段')).not.toBeVisible()
+  vi.advanceTimersByTime(5000)
+  await seen('路段')
+  await openPage('/between')
+  await expect.element(screen.getByText('路段')).not.toBeVisible()
+  await pressBack()
+  await seen('住宿')
+  expect(screen.getByText('路段').element().checkVisibility({ visibilityProperty: true })).toBe(true)
 })
 
 test('rows that failed to load pass neither for none after a filter, nor for 0 in a sum', async () => {

@@ -5,14 +5,15 @@ const ofScope = new WeakMap<EffectScope, (() => Promise<void>)[]>()
 
 /**
  * What the server says to a value, on opening and after each change; undefined while that isn't known, and for an empty
- * value. Checks wait for it, and ask again when `read` has thrown. Whoever has the answer already may write it.
+ * value. Checks wait for it, and ask again when `read` has thrown; so does `settle`. Whoever has the answer already may
+ * write it.
  *
  *     const category = lookUp(() => bill.categoryCode, readCategory)
  */
 export function lookUp<Value, Answer>(
   source: () => Value | '' | false | null | undefined,
   read: (value: Value) => Promise<Answer>,
-): WritableComputedRef<Answer | undefined> {
+): WritableComputedRef<Answer | undefined> & { settle: () => Promise<void> } {
   const key = computed(() => JSON.stringify(source()))
   const known = shallowRef<{ key: string; answer?: Answer }>()
   const isKnown = () => !!known.value && known.value.key === key.value
@@ -40,10 +41,11 @@ export function lookUp<Value, Answer>(
   const scope = getCurrentScope()
   if (scope) ofScope.set(scope, [...(ofScope.get(scope) ?? []), settle])
 
-  return computed({
+  const found = computed({
     get: () => (isKnown() ? known.value!.answer : undefined),
     set: answer => (known.value = { key: key.value, answer }),
   })
+  return Object.assign(found, { settle })
 }
 
 /** Waits for the look-ups of the calling component, one after the other: a later one may hang on an earlier. */

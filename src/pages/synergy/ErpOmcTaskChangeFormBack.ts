@@ -16,7 +16,7 @@ import { nodeEdit } from '@/frames/form'
 import { personsPopup, tasks } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 
-const fee = { digit: 2, min: 1, max: MOST }
+const fee = { digit: 2, min: 0, max: MOST }
 
 export default nodeEdit(taskChangeAtNode, {
   prepare: (bill, { node }) => prepareAt(node, bill),

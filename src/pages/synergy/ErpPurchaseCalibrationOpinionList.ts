@@ -1,8 +1,9 @@
+import { bidCards } from '@/bills/purchase/calibration/bidCards'
 import { bidCardByDay } from '@/bills/purchase/calibration/bidRow'
 import { linkCards } from '@/bills/purchase/calibration/linkCards'
 import { opinion } from '@/bills/purchase/calibration/opinion'
 import { headedLines, voidedHistory } from '@/bills/purchase/voiding'
-import { attachments, billDetail, cards, lines } from '@/frames/detail'
+import { attachments, billDetail, lines } from '@/frames/detail'
 
 export default billDetail(opinion, {
   earlierNodes: false,
@@ -15,7 +16,7 @@ export default billDetail(opinion, {
       ]),
     ),
     linkCards(bill, '关联集采池'),
-    bill.unitList.length > 0 && cards('中标信息', () => bill.unitList, bidCardByDay, { folded: true }),
+    bidCards(bill, bidCardByDay),
     attachments(bill.purchaseFile),
     voidedHistory(bill),
   ],

@@ -21,5 +21,5 @@ const kind = billKind<PurchaseContractRecord>({
 export default billDetail(kind, {
   leaveTo: 'tab',
   setup: bill => ({ calibrationNo: late('', () => readLinkedNumber(bill)) }),
-  sections: (bill, { calibrationNo }) => detailSections(bill, calibrationNo()),
+  sections: (bill, { calibrationNo }) => detailSections(bill, calibrationNo),
 })

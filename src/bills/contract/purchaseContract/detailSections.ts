@@ -1,7 +1,8 @@
-import { attachments, cards, coded, lines } from '@/frames/detail'
+import { attachments, cards, coded, lines, type Late } from '@/frames/detail'
 import type { Shown } from '@/frames/bill'
 import { is } from '@/utils/codes'
 import { money } from '@/utils/money'
+import { linkOf } from './linkedBill'
 import { materialLines } from './materialRow'
 import {
   isSealed,
@@ -11,7 +12,7 @@ import {
   type PurchaseContractRecord,
 } from './purchaseContract'
 
-export const detailSections = (bill: Shown<PurchaseContractRecord>, calibrationNo: string) => [
+export const detailSections = (bill: Shown<PurchaseContractRecord>, calibrationNo: Late<string>) => [
   lines('供方信息', [
     ['供应商名称', bill.supplyCompanName_dictText],
     ['公司地址', bill.supplyCompanyAddress],
@@ -30,7 +31,7 @@ export const detailSections = (bill: Shown<PurchaseContractRecord>, calibrationN
     ['合同名称', bill.contractName],
     ['采购类型', bill.procurementType_dictText],
     ['签订日期', bill.signingDate],
-    !!calibrationNo && ['关联单据', calibrationNo],
+    !!linkOf(bill) && !!bill.associationBillId && ['关联单据', calibrationNo],
     ['定点合同', bill.isFixedTime_dictText],
     is(bill.isFixedTime, 1) && ['到期日期', bill.expireTime],
     ['合同总额(元)', money(bill.totalAmount)],

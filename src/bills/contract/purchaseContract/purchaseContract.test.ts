@@ -5,10 +5,12 @@ import { control, received, stage } from '#tests/stage'
 import { erpPurchaseMaterialList } from '@/api'
 import { readRows } from '@/api/request'
 import { own, useForm } from '@/fields'
+import { late, SectionList } from '@/frames/detail'
 import { openPage } from '@/platform'
 import type { MaterialRecord } from '@/qx-components/pickers'
 import type { Amount } from '@/utils/money'
-import { reactive } from 'vue'
+import { h, reactive } from 'vue'
+import { detailSections } from './detailSections'
 import { materialRow } from './materialRow'
 import MaterialTools from './MaterialTools.vue'
 import {
@@ -59,6 +61,15 @@ test.each([
   const bill = contract({ isUseSeal, signSealWay: 'online', ...people })
   chooseSeal(bill)
   expect(Object.keys(people).map(name => bill[name as keyof typeof people])).toEqual(Array(4).fill(left))
+})
+
+test("approvers read the bill while its linked bill's number is on its way", async () => {
+  const number = late('', () => new Promise<string>(() => {}))
+  const bill = contract({ procurementType: '2', associationBillId: '1' })
+  await stage(() => h('div', { class: 'detail' }, h(SectionList, { sections: () => detailSections(bill, number) })))
+  for (const text of ['关联单据', '合同总额(元)', '相关附件'])
+    await expect.element(screen.getByText(text, { exact: true })).toBeVisible()
+  expect(screen.getByLabelText('加载中').elements()).toEqual([])
 })
 
 test('a stored bill opens with no material ticked, and after a tick every row tells its own', () => {

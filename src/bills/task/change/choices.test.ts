@@ -2,7 +2,7 @@ import { control, stage } from '#tests/stage'
 import { effectScope, reactive } from 'vue'
 import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { erpOmcProjectTaskFinalList } from '@/api'
-import { need, type PageResult } from '@/api/request'
+import { need, type Envelope, type PageResult } from '@/api/request'
 import { assign, type ChoiceOptions } from '@/fields'
 import { takeChoice } from '@/fields/choice'
 import type { ProjectTaskRow } from '@/qx-components/pickers'
@@ -51,6 +51,14 @@ test('what a category asks for is known with the choice, so that its fields push
   const options = choices.categoryChoice
   await takeChoice({ record: bill, name: 'categoryCode', options }, { value: picked.categoryCode, picked })
   expect(choices.category.value).toMatchObject({ testingAndInspection: '1' })
+})
+
+test("whoever chooses a level waits for the category, and asks again when it didn't come", async () => {
+  await control('cut', 'queryByCategoryCode')
+  const { choices } = form({ id: 'draft', categoryCode: 'B0101', enableApprovalLevel: 1 })
+  const levels = choices.category.value!.approvalLevelList as () => Promise<Envelope<object[]>>
+  await expect(levels()).rejects.toThrow()
+  expect((await levels()).result).toHaveLength(3)
 })
 
 test("the task's own team, and its own template, bring back what the task has", async () => {
@@ -121,6 +129,29 @@ test.each([
     await takeChoice({ record: bill, name, options }, { value: id, picked: { id, categoryCode: id, categoryName } })
   }
   expect(bill).toMatchObject(saved)
+})
+
+test('what was entered last stays with a draft when its own team is chosen again', async () => {
+  const first = form()
+  await first.choose({ billNo: 'XM20240101-1' })
+  const { productTeam: tasksOwn, taskFile } = first.bill
+  expect(taskFile).toBeTruthy()
+  const reopened = async (saved: Partial<TaskChangeBill>, wrong: string, entered: Partial<TaskChangeBill>) => {
+    const { bill, choices } = form({ ...first.bill, id: 'draft', oldProductTeam: tasksOwn, ...saved })
+    const own = bill.productTeam
+    const pick = (id: string) =>
+      takeChoice({ record: bill, name: 'productTeam', options: choices.teamChoice }, { value: id, picked: { id } })
+    await pick(wrong)
+    assign(bill, entered)
+    await pick(own)
+    return bill
+  }
+  const entered = { instruction: '新说明', taskFile: 'new.pdf' }
+  const bill = await reopened({ instruction: '旧说明', taskFile: 'old.pdf' }, 'another', entered)
+  expect(bill).toMatchObject(entered)
+  // The task's own team brings the task's file, which nobody has entered.
+  const handedOver = { productTeam: 'new team', instruction: '请接手', taskFile: '' }
+  expect(await reopened(handedOver, tasksOwn, {})).toMatchObject(handedOver)
 })
 
 test('the category, words and files from before the hand-over survive its end', async () => {

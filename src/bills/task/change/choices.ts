@@ -119,8 +119,10 @@ const choice = <Picked, Brought>(options: ChoiceOptions<Picked, Brought>) => opt
 
 /** What project, task, category, team, leader and template bring into the applicant's form. */
 export function useChoices(bill: TaskChangeBill) {
-  /** What the applicant has said and attached: another team takes it away, and the task's own brings it back. */
+  /** What the applicant has said and attached: another team takes it away, and a former one brings it back. */
   let words: Partial<TaskChangeBill> = {}
+  /** The task whose words stand on the bill. They aren't the applicant's. */
+  let brought: Partial<ProjectTaskRow> = {}
   const category = useCategory(bill)
   const ownCategory = useOwn(bill, 'categoryCode')
   const ownTeam = useOwn(bill, 'productTeam')
@@ -141,7 +143,7 @@ export function useChoices(bill: TaskChangeBill) {
     if (!carried) return
     const restore = () => {
       takeTask(bill, task, carried)
-      assign(bill, words)
+      brought = task
     }
     return { categoryCode: task.categoryCode, restore }
   }
@@ -166,6 +168,7 @@ export function useChoices(bill: TaskChangeBill) {
         Promise.all([readTask(bill.projectId, task), categoryOf(task.categoryCode)]),
       onPick(task, [carried, itsCategory]) {
         words = {}
+        brought = task
         if (carried) takeTask(bill, task, carried)
         else dropTask(bill)
         category.value = itsCategory
@@ -194,9 +197,11 @@ export function useChoices(bill: TaskChangeBill) {
       },
       onPick(team, former) {
         const { categoryCode, categoryName, instruction, taskFile } = bill
-        words = { ...words, ...(instruction && { instruction }), ...(taskFile && { taskFile }) }
+        if (instruction && instruction !== brought.instruction) words = { ...words, instruction }
+        if (taskFile && taskFile !== brought.taskFile) words = { ...words, taskFile }
         if (former) {
           former.restore()
+          assign(bill, words)
           words = {}
           if (former.had) takeCategory(bill, { categoryCode, categoryName }, former.had)
           return
