@@ -156,6 +156,30 @@ test('but a button that asks something only on a card that has what was typed', 
   expect(audit.mock.calls).toEqual([['丙店'], ['乙店']])
 })
 
+test('nor does a double tap that leaves the box reach the row that the search brings', async () => {
+  const audit = vi.fn()
+  await show({ actions: ({ name }) => [['审核', () => audit(name)]] })
+  const box = screen.getByRole('searchbox')
+  const { x, y } = screen.getByRole('button', { name: '审核' }).first().element().getBoundingClientRect()
+  const start = performance.now()
+  function tap(later: number) {
+    for (const type of ['mousedown', 'mouseup', 'click']) {
+      const event = new MouseEvent(type, { bubbles: true, detail: 1, clientX: x + 20, clientY: y + 20 })
+      Object.defineProperty(event, 'timeStamp', { value: start + later })
+      document.elementFromPoint(x + 20, y + 20)!.dispatchEvent(event)
+      if (type === 'mousedown') (box.element() as HTMLElement).blur()
+    }
+  }
+  await box.fill('丙')
+  tap(0)
+  await lists('丙店')
+  tap(300)
+  expect(audit).not.toHaveBeenCalled()
+  await new Promise(done => setTimeout(done, 400))
+  tap(700)
+  expect(audit).toHaveBeenCalledExactlyOnceWith('丙店')
+})
+
 test('the keyboard’s own button searches, also after a long press in the box', async () => {
   await show({})
   const box = screen.getByRole('searchbox')

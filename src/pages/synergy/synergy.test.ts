@@ -175,6 +175,16 @@ test('a draft whose deletion the user no longer waits for goes as soon as it is 
   await expect.element(screen.getByText(title)).not.toBeInTheDocument()
 })
 
+test('the draft that was searched for can be deleted by the tap that leaves the search box', async () => {
+  await stage(() => h('p', '首页'), 'zhoumin')
+  await open({ tabValue: 4 })
+  await expect.poll(cards).toBeGreaterThan(3)
+  const title = document.querySelector('.bill-card strong')!.textContent!.trim()
+  await screen.getByRole('searchbox').fill(title.slice(1, -1))
+  await screen.getByRole('button', { name: '删除' }).first().click()
+  await expect.element(screen.getByText('确定删除吗？')).toBeVisible()
+})
+
 test('a decided task is gone at once, and the last one takes the dot with it', async () => {
   const result = { records: [{ id: 'task-1', bpmBizTitle: '最后一个' }], total: 1 }
   await control('refuse', 'task/list', { body: { success: true, code: 200, result } })

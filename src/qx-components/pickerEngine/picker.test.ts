@@ -1,6 +1,6 @@
 import { nextTick, reactive } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { page as screen } from 'vitest/browser'
+import { page as screen, userEvent } from 'vitest/browser'
 import { fields } from '@/fields'
 import { pageFiles } from '@/pages'
 import { currentRoute, goBack, online, openPage, usePage } from '@/platform'
@@ -82,6 +82,14 @@ test('the tap that leaves the search box ticks only a card that has what was typ
   const cards = screen.getByRole('radio')
   await cards.first().click()
   const [chosen, other] = cards.elements().map(one => one.querySelector('.record-lines__name')!.textContent)
+
+  // A label is on every card.
+  await screen.getByRole('searchbox').fill('公司级别')
+  await cards.nth(1).click()
+  await expect.element(screen.getByText('暂无数据')).toBeVisible()
+  await screen.getByRole('searchbox').fill('')
+  await userEvent.keyboard('{Enter}')
+  await expect.element(cards.first()).toBeChecked()
 
   await screen.getByRole('searchbox').fill(other!)
   await cards.nth(2).click()
