@@ -7,7 +7,7 @@ export async function doubleTap(element: Element) {
   const hit = () => document.elementFromPoint(at.clientX, at.clientY)!
   await expect.poll(() => element.contains(hit())).toBe(true)
   // What has just come by itself takes no taps yet.
-  await new Promise(done => setTimeout(done, 400))
+  await new Promise(done => setTimeout(done, 600))
   const click = () => new MouseEvent('click', { bubbles: true, detail: 1, ...at })
   for (const tap of [click(), click()]) {
     hit().dispatchEvent(tap)

@@ -80,9 +80,9 @@ export function lockPage({ text = '', after = 0, writes = false, onGivenUp }: Wa
 
   return () => {
     unlock()
+    if (isAsking && !layers.some(layer => layer.step?.writes)) dismissModal()
     // Whoever was told what is under way has waited for what comes now.
     if (text) actedNow()
-    if (isAsking && !layers.some(layer => layer.step?.writes)) dismissModal()
     return isAwaited && isOpen(page)
   }
 }

@@ -10,7 +10,7 @@ import PageStack from './PageStack.vue'
 import { actedNow } from './secondTap'
 
 const isOpen = ref(false)
-const role = ref<string>()
+const attributes = ref<object>()
 const saved = vi.fn()
 const touched = vi.fn()
 const whole = { style: 'display: block; width: 100%; height: 600px' }
@@ -18,7 +18,7 @@ const whole = { style: 'display: block; width: 100%; height: 600px' }
 const form = () => [
   h('button', { ...whole, onClick: saved, onTouchstart: touched }, '提交'),
   h(Sheet, { label: '', show: isOpen.value, 'onUpdate:show': (show: boolean) => (isOpen.value = show) }, () =>
-    h('button', { ...whole, role: role.value, onClick: () => (isOpen.value = false) }, '关闭'),
+    h('button', { ...whole, ...attributes.value, onClick: () => (isOpen.value = false) }, '关闭'),
   ),
 ]
 const list = () => h('button', { ...whole, onClick: () => openPage('/form') }, '打开')
@@ -45,7 +45,7 @@ const lies = (text: string) => expect.poll(() => document.elementFromPoint(x, y)
 beforeEach(async () => {
   ;[x, y] = [195, 400]
   isOpen.value = false
-  role.value = undefined
+  attributes.value = undefined
   clock += 10_000
   actedNow()
   history.replaceState(null, '', '#')
@@ -141,18 +141,24 @@ test.each([
   }
 })
 
+const wheel = { role: 'radio' }
+const tick = { role: 'checkbox' }
+
 test.each([
-  ['a wheel that comes by itself', 'at once', alone, 'radio', 0],
-  ['a tick that comes by itself', 'at once', alone, 'checkbox', 100],
-  ['a tick that comes by itself, where the last tap was,', 'later', alone, 'checkbox', 0],
-  ['a button that was waited for, where the last tap was,', 'later', wait, 'button', 0],
-])('%s takes a tap %s', async (_, takes, pass, its, above) => {
-  role.value = its
+  ['an entry of a wheel that comes by itself, where the last tap was,', 0, alone, wheel, 0],
+  ['the chosen entry, there,', 600, alone, { ...wheel, 'aria-checked': true }, 0],
+  ['a tick', 0, alone, tick, 100],
+  ['a tick where the last tap was', 600, alone, tick, 0],
+  ['a button', 400, alone, {}, 100],
+  ['a button where the last tap was', 600, alone, {}, 0],
+  ['a button that was waited for, there,', 400, wait, {}, 0],
+])('%s takes taps from %i ms on', async (_, from, pass, its, above) => {
+  attributes.value = its
   pass(5000)
   isOpen.value = true
   await lies('关闭')
-  tap(399, above)
-  expect(isOpen.value).toBe(takes === 'later')
+  tap(Math.max(0, from - 1), above)
+  expect(isOpen.value).toBe(from > 0)
   tap(1, above)
   expect(isOpen.value).toBe(false)
 })
@@ -165,7 +171,7 @@ test('a tap that was meant for a page that has just gone by itself does nothing 
     [399, '/list'],
     [1, '/form'],
   ] as const) {
-    tap(later)
+    tap(later, 100)
     expect(currentRoute()).toBe(route)
   }
 })

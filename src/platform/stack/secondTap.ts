@@ -4,11 +4,13 @@
  */
 const LASTS = 400
 const REACH = 48
+/** Impatience lasts longer than a double tap: the same place, tapped once more, belongs to what was tapped there before. */
+const IMPATIENT = 600
 
 /** Marks an entry among others: that can be seen, and the next one takes its place. */
-const chooses = '[role=radio], .van-picker-column__item, .van-calendar__day'
-/** Adds to what is marked. */
-const adds = '[role=checkbox], [aria-pressed]'
+const chooses = '[role=radio]:not([aria-checked=true]), .van-picker-column__item, .van-calendar__day'
+/** Adds to what is marked, or takes the mark away. */
+const adds = '[role=radio], [role=checkbox], [aria-pressed]'
 
 let tap = { x: 0, y: 0, time: -Infinity }
 let ignored = tap
@@ -52,6 +54,7 @@ export const actedNow = () => void (acted = performance.now())
 export function ignoreSecondTap() {
   ignored = tap
   const now = performance.now()
-  seenThereFrom = now + LASTS
-  if (now - acted > LASTS) seenFrom = seenThereFrom
+  const comesByItself = now - acted > LASTS
+  seenThereFrom = now + (comesByItself ? IMPATIENT : LASTS)
+  if (comesByItself) seenFrom = now + LASTS
 }
