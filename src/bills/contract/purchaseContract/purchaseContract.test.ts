@@ -63,13 +63,16 @@ test.each([
   expect(Object.keys(people).map(name => bill[name as keyof typeof people])).toEqual(Array(4).fill(left))
 })
 
-test("approvers read the bill while its linked bill's number is on its way", async () => {
-  const number = late('', () => new Promise<string>(() => {}))
+test("approvers read the bill while its linked bill's number is on its way, and no row is left when there is none", async () => {
+  let answer!: (number: string) => void
+  const number = late('', () => new Promise<string>(resolve => (answer = resolve)))
   const bill = contract({ procurementType: '2', associationBillId: '1' })
   await stage(() => h('div', { class: 'detail' }, h(SectionList, { sections: () => detailSections(bill, number) })))
   for (const text of ['关联单据', '合同总额(元)', '相关附件'])
     await expect.element(screen.getByText(text, { exact: true })).toBeVisible()
   expect(screen.getByLabelText('加载中').elements()).toEqual([])
+  answer('')
+  await expect.element(screen.getByText('关联单据')).not.toBeInTheDocument()
 })
 
 test('a stored bill opens with no material ticked, and after a tick every row tells its own', () => {
