@@ -337,16 +337,18 @@ test('a payment keeps its amount until its share is typed, and is never less tha
   expect(row).toMatchObject({ paymentAmount: '500.00', je: '500.00' })
 })
 
-test('two thirds stay two thirds, whatever was typed before their share of two decimals', async () => {
-  const plan = [{ id: 'a', contractPayment: '1', je: 30_000 }]
-  const { row } = await edit(planRow(45_000, plan), { ...plan[0]! })
-  async function typeShare(share: string) {
+test.each([
+  ['stay, whatever was typed before', 15_000, ['66.76', '66.67'], '30000.00'],
+  ['stay while the other payment is still wrong', 9000, ['66.67'], '30000.00'],
+  ['follow the other payment', '14998.50', ['66.67'], '30001.50'],
+])('two thirds %s', async (_, je, shares, amount) => {
+  const row = { id: 'a', contractPayment: '1', je: 30_000 }
+  const { row: edited } = await edit(planRow(45_000, [row, { id: 'b', je }]), { ...row })
+  for (const share of shares) {
     await fill('付款比例', share)
     await fill('备注', '')
-    return row.je
   }
-  expect(await typeShare('66.76')).toBe('30042.00')
-  expect(await typeShare('66.67')).toBe(30_000)
+  expect(edited.je).toBe(amount)
 })
 
 test.each<[string, (bill: Contract) => RowKind<Party>, name: string]>([

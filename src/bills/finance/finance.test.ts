@@ -12,6 +12,7 @@ import { capitalAllot } from './capitalAllot'
 import {
   begin,
   dropEarlierDeposit,
+  followingTenderChoice,
   leadingTenderChoice,
   lostByStartingOver,
   projectChoice,
@@ -324,20 +325,21 @@ test.each<[Partial<Deposit>, string[]]>([
   expect(bill).toMatchObject(entries)
 })
 
-test('the first project of a deposit leaves the amount, unless it names one; another doesn’t', async () => {
+test.each([
+  ['preProjectId', projectChoice, 'queryTenderResultDataByProjectId'],
+  ['tenderId', followingTenderChoice, 'queryResultByTenderId'],
+] as const)('the first %s of a deposit leaves the amount, unless it names one; another doesn’t', async (...row) => {
+  const [name, choiceOf, asked] = row
   await stage(() => undefined)
   const bill = Object.assign(new Deposit(), { remittanceAmount: '5000' })
   const choose = async (id: string, bail?: number) => {
-    await answer('queryTenderResultDataByProjectId', { bail })
-    await takeChoice(
-      { record: bill, name: 'preProjectId', options: projectChoice(bill) },
-      { value: id, picked: { id } },
-    )
+    await answer(asked, bail ? { bail } : null)
+    await takeChoice({ record: bill, name, options: choiceOf(bill) }, { value: id, picked: { id } })
     return bill.remittanceAmount
   }
   expect(await choose('p1')).toBe('5000')
   expect(await choose('p2')).toBe('')
-  Object.assign(bill, { preProjectId: '', remittanceAmount: '5000' })
+  Object.assign(bill, { [name]: '', remittanceAmount: '5000' })
   expect(await choose('p3', 800)).toBe(800)
 })
 

@@ -1,4 +1,3 @@
-import { toRaw } from 'vue'
 import { isPlainAmount } from '@/bills/shared/amounts'
 import { fields } from '@/fields'
 import { coded, type Line } from '@/frames/detail'
@@ -56,17 +55,17 @@ class NewPlanRow implements SrmPayContractPlanRow {
   remark = ''
 }
 
-/** What a payment came to before its share was first typed. */
-const given = new WeakMap<object, Amount>()
-
-/** A share has two decimals: the one that the given amount makes leaves that to the cent. */
-export function followRatio(row: SrmPayContractPlanRow, total: Amount, amount?: Amount) {
-  const isGiven = money(shareOfAmount(total, amount)) === money(row.ratioPayment)
-  row.paymentAmount = row.je = isGiven ? amount : hundredths(total, row.ratioPayment, 100).toFixed(2)
+/**
+ * A share has two decimals, and amounts that differ a little make the same one: what the other payments leave of the total
+ * comes first, then the amount that stands.
+ */
+export function followRatio(row: SrmPayContractPlanRow, total: Amount, plan: SrmPayContractPlanRow[] = []) {
+  const others = plan.filter(({ id }) => id !== row.id)
+  const left = minus(total, sum(others, 'je'))
+  const isMeant = (amount: Amount) => money(shareOfAmount(total, amount)) === money(row.ratioPayment)
+  const share = hundredths(total, row.ratioPayment, 100).toFixed(2)
+  row.paymentAmount = row.je = money([left, row.je].find(isMeant) ?? share)
 }
-
-const ownOf = (row: SrmPayContractPlanRow, plan: SrmPayContractPlanRow[]) =>
-  toRaw(plan.find(({ id }) => id === row.id) ?? row)
 
 const belowPaid = (row: SrmPayContractPlanRow) =>
   big(row.paymentAmount).lt(big(row.collectMoney)) && settledNote({ htlx: 2 }, row)
@@ -77,7 +76,7 @@ export const checkPlan = ({ bchte, purchaseContractPayments: plan }: SrmPayContr
     .abs()
     .gt(big(plan.length).times(0.005)) && PLAN_MISSES
 
-/** A payment as a share of the contract's total. The editor works on a copy of one of the `plan`. */
+/** A payment as a share of the contract's total. */
 export const planRow = (total: Amount, plan: SrmPayContractPlanRow[] = []): RowKind<SrmPayContractPlanRow> => ({
   record: NewPlanRow,
   name: '款项',
@@ -86,7 +85,6 @@ export const planRow = (total: Amount, plan: SrmPayContractPlanRow[] = []): RowK
   onOpen(row) {
     row.paymentAmount ||= row.je ?? ''
     row.paymentTerms ||= row.kxjdsm ?? ''
-    if (!given.has(ownOf(row, plan))) given.set(ownOf(row, plan), row.paymentAmount)
   },
   fields(row) {
     const f = fields(row)
@@ -101,7 +99,7 @@ export const planRow = (total: Amount, plan: SrmPayContractPlanRow[] = []): RowK
         min: 0.01,
         max: 100,
         check: ratio => (!isPlainAmount(ratio) && '请输入正确的比例（保留两位小数）!') || belowPaid(row),
-        onLeft: () => followRatio(row, total, given.get(ownOf(row, plan))),
+        onLeft: () => followRatio(row, total, plan),
       }),
       f.text('paymentAmount', '金额（元）', {
         readonly: true,

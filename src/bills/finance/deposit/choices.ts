@@ -118,17 +118,22 @@ export const leadingTenderChoice = (bill: Deposit): ChoiceOptions<Tender, Projec
   },
 })
 
-/** One of the project's tenders names the amount: that of its result, or its own bond when the result can't be read. */
+/**
+ * One of the project's tenders names the amount: that of its result, or its own bond when the result can't be read.
+ * Without a result the first one leaves what was entered.
+ */
 export const followingTenderChoice = (bill: Deposit): ChoiceOptions<Tender, Amount> => ({
-  brings: ({ id, tenderBond }) =>
-    id &&
-    api
+  async brings({ id, tenderBond }) {
+    if (!id) return
+    const entered = !bill.tenderId && Number(bill.remittanceAmount) ? bill.remittanceAmount : undefined
+    return api
       .queryResultByTenderId({ tenderId: id })
       .then(need)
       .then(
-        result => (result ? result.bail : 0),
+        result => result?.bail ?? entered,
         () => tenderBond,
-      ),
+      )
+  },
   onPick(tender, amount) {
     if (!tender.id) return
     takeTender(bill, tender)
