@@ -24,7 +24,7 @@ export default billForm(collectMoney, {
         f.pick('payeeUnit', '收款单位名称', companiesPopup, {
           required: '请选择收款单位!',
           placeholder: '请选择公司',
-          again: true,
+          again: !bill.payeeAccountNo,
           onPick: company =>
             take(bill, cameToAccount(bill) ? company : undefined, ['bankName'], { payeeAccountNo: 'bankAccountNo' }),
         }),
