@@ -1,6 +1,6 @@
 export { coded, files, named, place } from '@/qx-components/lookedUp/values'
 export { billDetail, billView, type DetailOptions, type ViewOptions } from './billDetail'
 export { LabelLines, link, type Line, type Value } from './LabelLines'
-export { late, whenRead, type Late } from './late'
+export { hasPlace, late, whenRead, type Late } from './late'
 export { default as SectionList } from './SectionList'
 export { attachments, block, cards, historyOf, lines, type Handler, type Section } from './sections'

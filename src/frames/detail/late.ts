@@ -61,6 +61,12 @@ export function tracked<T>(read: () => T): { value: T; missing: Arrival[] } {
   }
 }
 
+/** For what is drawn only where there is something: it has its place while that is on its way, too. */
+export function hasPlace(read: () => unknown): boolean {
+  const { value, missing } = tracked(read)
+  return !!value || missing.length > 0
+}
+
 /** What `read` answers once all that it uses is here. What has failed is asked for once more. */
 export async function whenRead<T>(read: () => T): Promise<T> {
   for (;;) {

@@ -1,9 +1,8 @@
-import { bidCards } from '@/bills/purchase/calibration/bidCards'
 import { bidCardByDay } from '@/bills/purchase/calibration/bidRow'
 import { linkCards } from '@/bills/purchase/calibration/linkCards'
 import { opinion } from '@/bills/purchase/calibration/opinion'
 import { headedLines, voidedHistory } from '@/bills/purchase/voiding'
-import { attachments, billDetail, lines } from '@/frames/detail'
+import { attachments, billDetail, cards, hasPlace, lines } from '@/frames/detail'
 
 export default billDetail(opinion, {
   earlierNodes: false,
@@ -16,7 +15,7 @@ export default billDetail(opinion, {
       ]),
     ),
     linkCards(bill, '关联集采池'),
-    bidCards(bill, bidCardByDay),
+    hasPlace(() => bill.unitList.length) && cards('中标信息', () => bill.unitList, bidCardByDay, { folded: true }),
     attachments(bill.purchaseFile),
     voidedHistory(bill),
   ],

@@ -1,11 +1,10 @@
 import { queryByIdPurchaseCalibrationDetailAllList, queryByIdPurchaseCalibrationUnitAllList } from '@/api'
-import { bidCards } from '@/bills/purchase/calibration/bidCards'
 import { bidCard } from '@/bills/purchase/calibration/bidRow'
 import { calibration, type Calibration } from '@/bills/purchase/calibration/calibration'
 import { linkCards } from '@/bills/purchase/calibration/linkCards'
 import { headedLines, ownOrVoidedRows, voidedHistory } from '@/bills/purchase/voiding'
 import { billKind } from '@/frames/bill'
-import { attachments, billDetail, lines } from '@/frames/detail'
+import { attachments, billDetail, cards, hasPlace, lines } from '@/frames/detail'
 import { NEWEST_FIRST } from '@/utils/paging'
 
 const kind = billKind<Calibration>({
@@ -34,7 +33,13 @@ export default billDetail(kind, {
       ]),
     ),
     linkCards(bill, '关联采购需求申请'),
-    bidCards(bill, bid => bidCard(bid, bid.duration)),
+    hasPlace(() => bill.unitList.length) &&
+      cards(
+        '中标信息',
+        () => bill.unitList,
+        bid => bidCard(bid, bid.duration),
+        { folded: true },
+      ),
     attachments(bill.purchaseFile),
     voidedHistory(bill),
   ],

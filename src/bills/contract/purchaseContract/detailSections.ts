@@ -1,5 +1,4 @@
-import { attachments, cards, coded, lines, type Late, type Line } from '@/frames/detail'
-import { tracked } from '@/frames/detail/late'
+import { attachments, cards, coded, hasPlace, lines, type Late } from '@/frames/detail'
 import type { Shown } from '@/frames/bill'
 import { is } from '@/utils/codes'
 import { money } from '@/utils/money'
@@ -11,12 +10,6 @@ import {
   type PurchaseContractPaymentRow,
   type PurchaseContractRecord,
 } from './purchaseContract'
-
-/** In its place while it is on its way, left out when there is none. */
-function linkedLine(calibrationNo: Late<string>): Line {
-  const { value, missing } = tracked(calibrationNo)
-  return (missing.length > 0 || !!value) && ['关联单据', calibrationNo]
-}
 
 export const detailSections = (bill: Shown<PurchaseContractRecord>, calibrationNo: Late<string>) => [
   lines('供方信息', [
@@ -37,7 +30,7 @@ export const detailSections = (bill: Shown<PurchaseContractRecord>, calibrationN
     ['合同名称', bill.contractName],
     ['采购类型', bill.procurementType_dictText],
     ['签订日期', bill.signingDate],
-    linkedLine(calibrationNo),
+    hasPlace(calibrationNo) && ['关联单据', calibrationNo],
     ['定点合同', bill.isFixedTime_dictText],
     is(bill.isFixedTime, 1) && ['到期日期', bill.expireTime],
     ['合同总额(元)', money(bill.totalAmount)],

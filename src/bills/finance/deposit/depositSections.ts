@@ -40,10 +40,7 @@ function basicFields(bill: Bill, stored?: Bill) {
   const notYet = (!bill.applicant && '请先选择申请公司') || (!bill.feeCategory && '请先选择费用类型')
   // What was entered before the first company and the first category hangs on neither.
   const restart = (former: string | number, what: string) => ({
-    accept() {
-      const lost = former ? choices.lostByStartingOver(bill) : []
-      return mayEmpty(lost, what, lost.join('、'))
-    },
+    accept: () => !former || mayEmpty(choices.lostByStartingOver(bill), what),
     onPick: () => (former ? choices.startOver(bill) : choices.begin(bill)),
   })
   return [

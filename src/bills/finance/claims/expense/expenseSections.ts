@@ -19,17 +19,12 @@ const categoryHints: Record<string, string> = {
   1: '需签订合同的采购类报销',
 }
 
-function maySwitch(bill: ExpenseClaimBill, what: string, change: Partial<ExpenseClaimBill>) {
-  const lost = lostBy(change, bill)
-  return mayEmpty(lost, what, lost.join('、'))
-}
-
 const categorySection = (bill: ExpenseClaimBill) =>
   section('费用类别', [
     fields(bill).radio('feeCategory', '费用类别', 'fee_category', {
       starred: true,
       hint: categoryHints[bill.feeCategory] ?? '其他场景',
-      accept: () => maySwitch(bill, '费用类别', afterFeeCategory(bill)),
+      accept: () => mayEmpty(lostBy(afterFeeCategory(bill), bill), '费用类别'),
       onPick: () => assign(bill, afterFeeCategory(bill)),
     }),
   ])
@@ -78,13 +73,13 @@ export function formSections(bill: ExpenseClaimBill, state: TeamCompany) {
         query: costTeams(bill),
         ...state.teamChoice(
           team => assign(bill, { teamYear: team.tdnd ?? '', ...after(teamId) }),
-          () => maySwitch(bill, '费用所属团队', after(teamId)),
+          () => mayEmpty(lostBy(after(teamId), bill), '费用所属团队'),
         ),
       }),
       f.pick('applicant', '申请公司', companies, {
         required: true,
         ...state.company,
-        accept: () => maySwitch(bill, '申请公司', after(applicant)),
+        accept: () => mayEmpty(lostBy(after(applicant), bill), '申请公司'),
         onPick: () => assign(bill, after(applicant)),
       }),
       teamFeeCategory(bill),
