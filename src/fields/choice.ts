@@ -61,6 +61,7 @@ export function useChoice(field: Field<unknown, unknown>, form: Form) {
     const own = ++newest
     const taking = takeChoice(field, { value, picked, title }, write => {
       if (own !== newest) return
+      form.entered()
       const isWritten = writtenBy(write)
       const { clearsMessages } = field.options
       const isNamed = (entry: string) => clearsMessages === true || (clearsMessages || []).includes(entry)

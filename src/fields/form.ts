@@ -32,6 +32,8 @@ export interface Rules {
 export interface FormOptions extends Rules {
   /** Where the paths begin. */
   record?: object
+  /** The user has typed or chosen something, or changed its files or rows. */
+  onEntered?: () => void
 }
 
 export interface Form {
@@ -45,6 +47,8 @@ export interface Form {
   opensSome: () => boolean
   /** For an editor that works on a row's copy: `useForm({ record: copy, ...rules })`. */
   rulesOfRows: (record: object, list: string) => Rules
+  /** Tells the form what no field or row list does: the user has entered something. */
+  entered: () => void
   /** The form is busy until the work has ended. */
   hold: <T>(work: Promise<T>) => Promise<T>
   /** What becomes of its files. */
@@ -53,7 +57,7 @@ export interface Form {
 
 const formKey: InjectionKey<Form> = Symbol('form')
 
-function createForm({ record: root, editable, required }: FormOptions) {
+function createForm({ record: root, editable, required, onEntered = () => {} }: FormOptions) {
   const pathOf = pathsIn(root)
   const open = computed(() => editable?.())
   const asked = computed(() => required?.() ?? [])
@@ -73,6 +77,7 @@ function createForm({ record: root, editable, required }: FormOptions) {
       editable: () => openInRows(record, list),
       required: () => inside(asked.value, pathOf(record, list)),
     }),
+    entered: onEntered,
     hold(work) {
       held.value++
       return work.finally(() => held.value--)

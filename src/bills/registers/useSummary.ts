@@ -3,7 +3,7 @@ import { said } from '@/api/request'
 import { assign } from '@/fields'
 import { useEnd, useLeave, useOnce, useSaving } from '@/frames/form'
 import { useLock } from '@/frames/tasks'
-import { modal, onBackPress, toast, usePage } from '@/platform'
+import { modal, onBackPress, toast, usePage, useUnsaved } from '@/platform'
 import { APPTYPE } from '@/qx-components/pickers'
 import { writing } from '@/utils/patiently'
 import { $hasPerm } from '@/utils/permissions'
@@ -16,6 +16,7 @@ export function useSummary(summary: Summary, record: { id?: string }) {
   const { query, below } = usePage()
   const { save: store, isLost } = useSaving(summary.kind, record)
   const sent = useOnce()
+  const { entered } = useUnsaved()
   const { held, alone } = useLock()
   const [leave, end] = [useLeave(), useEnd()]
 
@@ -40,6 +41,7 @@ export function useSummary(summary: Summary, record: { id?: string }) {
     const answer = await ask()
     if (!answer) return
     assign(record, answer)
+    entered()
     show(undefined)
     showsHints.value = true
     mayConfirm.value = !objection()

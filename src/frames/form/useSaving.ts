@@ -1,4 +1,5 @@
 import { need } from '@/api/request'
+import { useUnsaved } from '@/platform'
 import { patiently, writing } from '@/utils/patiently'
 import { apiOf, type BillKind, type Shown, type Step } from '../bill'
 import { asItCame } from '../empties'
@@ -23,6 +24,7 @@ const addsAgain = {
 export function useSaving<M extends object>(kind: BillKind<M>, bill: Shown<M>) {
   const stored = bill as StoredEntries
   const { isLost, mayRepeat, once } = useOnce(addsAgain)
+  const { saved } = useUnsaved()
 
   async function add(body: object) {
     const answer = await once(async () => {
@@ -54,6 +56,7 @@ export function useSaving<M extends object>(kind: BillKind<M>, bill: Shown<M>) {
     async save(step: Step = 'draft', { writesTitle = step !== 'node' } = {}): Promise<string | undefined> {
       if (!(await mayRepeat())) return
       const { message } = await writing(send(step, writesTitle), '正在保存')
+      saved()
       return message ?? ''
     },
   }

@@ -9,7 +9,7 @@ import Missing from '@/frames/detail/Missing.vue'
 import { useEnd } from '@/frames/form'
 import SaveBar from '@/frames/form/SaveBar.vue'
 import { useLock } from '@/frames/tasks'
-import { toast } from '@/platform'
+import { toast, useUnsaved } from '@/platform'
 import { persons } from '@/qx-components/pickers'
 import { dayOf } from '@/utils/dates'
 
@@ -18,8 +18,10 @@ const GRADING =
 
 export default defineComponent(() => {
   const { sheet, grade, isLoading, failure, load, entryTime, isEditable, choose, score, handBack } = useAssessment()
+  const { entered } = useUnsaved()
   const { checkFields, isBusy } = useForm({
     record: sheet,
+    onEntered: entered,
     editable: () => (isEditable() ? undefined : []),
   })
   const { held, alone } = useLock()
@@ -70,7 +72,10 @@ export default defineComponent(() => {
               ref: questionnaire,
               sections: sheet.question,
               disabled: !isEditable(),
-              onChoose: choose,
+              onChoose(question, answer) {
+                choose(question, answer)
+                entered()
+              },
             }),
       ]),
       section(

@@ -1,8 +1,9 @@
 import { ref, toValue, type MaybeRefOrGetter } from 'vue'
 import { stepsOnTop, type Layer } from '../stack/openedPage'
-import { currentPage, isOpen, pageBelow, pressBack, stack } from '../stack/pages'
+import { currentPage, isOpen, pageBelow, stack } from '../stack/pages'
 import { actedNow } from '../stack/secondTap'
 import { dismissModal, modal } from './modal'
+import { pressBackUnasked } from './unsaved'
 
 export interface Waiting {
   /** What is under way, told after so many milliseconds. Without it the page just takes no taps. */
@@ -60,7 +61,7 @@ export function lockPage({ text = '', after = 0, writes = false, onGivenUp }: Wa
     if (!leaves) return
     for (const step of stepsOnTop(page!)) step.giveUp()
     // Whoever leaves a step on the last page doesn't mean the app.
-    if (layers.length || pageBelow(page!)) pressBack()
+    if (layers.length || pageBelow(page!)) pressBackUnasked()
   }
 
   function close() {

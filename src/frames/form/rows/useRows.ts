@@ -70,6 +70,7 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
   }
 
   async function tell(change: Partial<RowChange<object>>) {
+    form.entered()
     const following = props.kind.onChange?.(all.value, { saved: [], ...change })
     if (following) await form.hold(patiently(following).then(write => write()))
   }
@@ -86,7 +87,10 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
   async function add() {
     const { mayAdd, add, inPlace } = props.kind
     if (!passes(mayAdd?.())) return
+    const before = all.value
     const given = add ? await form.hold(Promise.resolve(add())) : {}
+    // Some lists are chosen anew as a whole.
+    if (all.value !== before) form.entered()
     if (!given) return
     if (Array.isArray(given)) return append(given as object[])
     const fresh = Object.assign(blank(), given)
