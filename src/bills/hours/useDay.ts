@@ -1,7 +1,8 @@
-import { computed, proxyRefs, ref } from 'vue'
+import { computed, proxyRefs, ref, watch } from 'vue'
 import { workingHoursApi } from '@/api'
 import { readAllRows } from '@/api/request'
 import { whyNot } from '@/frames/detail/late'
+import { useUnsaved } from '@/platform'
 import { latest } from '@/utils/latest'
 import { minus, sum } from '@/utils/money'
 import { ALL_ROWS } from '@/utils/paging'
@@ -28,9 +29,12 @@ export function useDay() {
   const filter = ref('')
   const hasMoved = ref(false)
   const hours = computed(() => sum(rows.value, 'fillHours'))
-  const booked = () => rows.value?.map(row => inDay(row.fillHours)).join()
+  const booked = (tasks = rows.value) => tasks?.map(row => inDay(row.fillHours)).join()
   const stored = ref<string>()
-  const markStored = () => void (stored.value = booked())
+  const markStored = (tasks = rows.value) => void (stored.value = booked(tasks))
+  const isChanged = computed(() => !!rows.value && booked() !== stored.value)
+  const { entered, saved } = useUnsaved()
+  watch(isChanged, now => (now ? entered : saved)(), { flush: 'sync' })
   const newest = latest((read: () => Promise<WorkingHoursTaskRow[]>) => read())
   let lastRead = async (): Promise<WorkingHoursTaskRow[]> => []
 
@@ -48,8 +52,8 @@ export function useDay() {
     hasMoved,
     hours,
     left: computed(() => Math.max(0, minus(FULL_DAY, hours.value))),
-    /** The hours are no longer those that were read or last saved. */
-    isChanged: computed(() => booked() !== stored.value),
+    /** Hours have been entered here that aren't saved. */
+    isChanged,
     markStored,
     /** Shows another day's tasks, or asks once more for those that didn't come. */
     async load(read = lastRead) {

@@ -3,7 +3,7 @@ import { control, received, release } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
-import { currentRoute } from '@/platform'
+import { currentRoute, pressBack } from '@/platform'
 
 const home = '/pages/home/home'
 const today = '/pages/taskTimeSubmit/submitThisWeekTaskTime'
@@ -197,6 +197,22 @@ test('a withdrawal without an answer reads the sheet again', async () => {
   }
 })
 
+test('hours that came back are today’s, or can’t be changed here', async () => {
+  await openApp(`${today}?iptStatus=add`, 'zhoumin')
+  await fillDay()
+  await button('提交').click()
+  await startProcess()
+  await at(home)
+  const [start] = await received('startMutilProcess')
+
+  await openApp(`${today}?iptStatus=pierce&id=${(start!.body as { id: string }).id}`, 'zhoumin')
+  await says('已填工时：8(小时)')
+  await expect.element(button('提交')).toBeEnabled()
+  await openApp(`${today}?iptStatus=pierce&id=1789904014000000001`, 'zhoumin')
+  await says('这是其他日期的工时，不能在这里修改')
+  await expect.element(button('提交')).toBeDisabled()
+})
+
 test('hours sent past midnight tick their own day', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-05T23:55:00') })
   onTestFinished(() => void vi.useRealTimers())
@@ -267,6 +283,52 @@ test('last week: the next day is filled in while the days are read again, and sa
   await expect.element(day(1).getByAltText('已填')).toBeVisible()
   const saved = await received('erpWorkingHours/edit')
   expect(new Set(saved.map(call => (call.body as { id: string }).id)).size).toBe(2)
+})
+
+test('last week: another day asks before it takes hours that aren’t saved, and only then', async () => {
+  await openApp(`${lastWeek}?iptStatus=fillLastWeek`, 'zhaolei')
+  const day = (index: number) => screen.getByRole('button', { name: /月\d\d日/ }).nth(index)
+  const chosen = (index: number) => expect.element(day(index)).toHaveAttribute('aria-pressed', 'true')
+  const question = screen.getByText('切换日期？')
+  const asksNothing = async (index: number) => {
+    await day(index).click()
+    await chosen(index)
+    await expect.element(hours(0)).toHaveValue('0')
+  }
+  await expect.element(hours(0)).toBeVisible()
+  await asksNothing(1)
+
+  await fillDay()
+  for (const stay of [() => button('继续填写').click(), pressBack]) {
+    for (let tap = 0; tap < 2; tap++) (day(2).element() as HTMLElement).click()
+    await expect.element(question).toBeVisible()
+    await stay()
+    await expect.element(question).not.toBeVisible()
+    await chosen(1)
+    await expect.element(hours(0)).toHaveValue('8.0')
+  }
+
+  // The days are read again while the question stands, and the chosen one comes late.
+  await control('hold', 'queryDayHistoryWorkingHours')
+  await button('保存').click()
+  await says('保存成功')
+  await hours(0).fill('7')
+  await day(2).click()
+  await expect.element(question).toBeVisible()
+  await release('queryDayHistoryWorkingHours')
+  await control('hold', 'findHistoryWeekTask')
+  await button('切换').click()
+  await chosen(2)
+  await day(0).click()
+  await chosen(0)
+  await control('release')
+
+  // A save whose answer was lost has saved them all the same.
+  await fillDay()
+  await control('lose', 'erpWorkingHours/edit')
+  await button('保存').click()
+  await expect.element(day(0).getByAltText('已填')).toBeVisible()
+  await asksNothing(2)
 })
 
 test('what is typed takes the place of a zero, also in a box that was left as it was', async () => {

@@ -3,6 +3,7 @@ import { workingHoursApi } from '@/api'
 import { isUnanswered, need, Refusal, request, rowsOf, type PageResult } from '@/api/request'
 import { stripEntry, type DayStripEntry, type WorkingHoursSheet } from '@/bills/hours/records'
 import { forEditing, readTaskRows, useDay } from '@/bills/hours/useDay'
+import { modal } from '@/platform'
 import { now } from '@/utils/dates'
 import { ALL_ROWS } from '@/utils/paging'
 import { writing } from '@/utils/patiently'
@@ -46,8 +47,7 @@ export function useLastWeek(isFilling: boolean) {
     }))
   }
 
-  function readDays() {
-    const shown = showDays()
+  function readDays(shown = showDays()) {
     reading = shown.then(
       () => true,
       () => false,
@@ -56,12 +56,27 @@ export function useLastWeek(isFilling: boolean) {
   }
 
   /** Behind a save, while the next day is filled in. */
-  const readDaysAgain = () => void readDays().catch(tellRefusal)
+  const readDaysAgain = (shown?: Promise<void>) => void readDays(shown).catch(tellRefusal)
 
   const readTasks = async ({ id }: LastWeekDay) => {
     const rows = await readTaskRows(id)
     return isFilling ? forEditing(rows) : rows
   }
+
+  /** A save without an answer may have come through: the server tells which hours it holds. */
+  async function readBack(entry: LastWeekDay) {
+    const rows = await readTasks(entry).catch(() => undefined)
+    if (rows && chosen.value?.id === entry.id) day.markStored(rows)
+    await showDays()
+  }
+
+  const mayDropHours = () =>
+    modal({
+      title: '切换日期？',
+      content: '填写的内容还没有保存，切换后不会保留。',
+      cancelText: '继续填写',
+      confirmText: '切换',
+    })
 
   return {
     days,
@@ -81,9 +96,13 @@ export function useLastWeek(isFilling: boolean) {
         select(entry)
         return readTasks(entry)
       }),
-    choose(entry: LastWeekDay) {
+    async choose({ id, isClick }: LastWeekDay) {
       // Hours that were typed go with another day only.
-      if (entry.isClick && day.rows) return
+      if (isClick && day.rows) return
+      if (day.isChanged && !(await mayDropHours())) return
+      // Behind the question the days may have been read again.
+      const entry = days.value.find(each => each.id === id)
+      if (!entry) return
       select(entry)
       void day.load(() => readTasks(entry))
     },
@@ -106,7 +125,7 @@ export function useLastWeek(isFilling: boolean) {
       try {
         need(await writing(workingHoursApi.addRevokeThisWeekFormData(whole), '正在保存'))
       } catch (error) {
-        if (isUnanswered(error)) readDaysAgain()
+        if (isUnanswered(error)) readDaysAgain(readBack(entry))
         throw error
       }
       entry.alearyFillButUnStatic = 'yes'

@@ -3,6 +3,7 @@ import { workingHoursApi } from '@/api'
 import { allRowsOf, isUnanswered, need, Refusal, request, rowsOf, type PageResult } from '@/api/request'
 import type { WorkingHoursSheet, WorkingHoursTaskRow } from '@/bills/hours/records'
 import { forEditing, readTaskRows, useDay } from '@/bills/hours/useDay'
+import { is } from '@/utils/codes'
 import { now } from '@/utils/dates'
 import { patiently, writing } from '@/utils/patiently'
 import { newNumber } from './newNumber'
@@ -43,8 +44,11 @@ const modes: Partial<Record<string, { read: () => Promise<Read>; none: string }>
   viewThisDay: { read: readSubmitted, none: '没有已提交的工时' },
 }
 
-/** Today's sheet: a new one, the one that is stored already, or the one that was submitted. */
-export function useToday(mode: Ref<TodayMode>) {
+/**
+ * Today's sheet: a new one, the one that is stored already, or the one that was submitted. `named` is the id of a stored
+ * one, or of its flow, that the page was opened for.
+ */
+export function useToday(mode: Ref<TodayMode>, named?: string) {
   const sheet = shallowRef<WorkingHoursSheet>()
   const day = useDay()
   /** The sheet was sent to be added, and has not been read since. */
@@ -64,6 +68,9 @@ export function useToday(mode: Ref<TodayMode>) {
         mode.value = 'add'
         ;[found, rows] = await readNew()
       }
+      // A returned sheet may be of an earlier day. Today's must not be changed in its place.
+      if (named && mode.value !== 'add' && !is(found?.id, named) && !is(found?.bpmFlowId, named))
+        throw new Refusal('这是其他日期的工时，不能在这里修改')
       if (!found) throw new Refusal(way.none)
       sheet.value = found
       return rows
@@ -76,6 +83,7 @@ export function useToday(mode: Ref<TodayMode>) {
     isSent = false
     const typed = new Map(day.rows!.map(row => [row.projectTaskId, row.fillHours]))
     sheet.value = stored
+    day.markStored(rows)
     day.rows = rows.map(row => ({ ...row, fillHours: typed.get(row.projectTaskId) ?? row.fillHours }))
   }
 
