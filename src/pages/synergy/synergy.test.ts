@@ -175,6 +175,24 @@ test('a draft whose deletion the user no longer waits for goes as soon as it is 
   await expect.element(screen.getByText(title)).not.toBeInTheDocument()
 })
 
+test('a deleted draft is gone before the drafts have been read again, one that the server keeps stays', async () => {
+  await stage(() => h('p', '首页'), 'zhoumin')
+  await open({ tabValue: 4 })
+  const removes = screen.getByRole('button', { name: '删除' }).first()
+  await expect.element(removes).toBeVisible()
+  const draft = screen.getByText(document.querySelector('.bill-card strong')!.textContent!)
+  await control('refuse', '*/delete', { message: '单据已锁定' })
+  await control('hold', 'queryClientList', { times: 9 })
+  for (const outcome of ['单据已锁定', '删除成功']) {
+    await expect.element(draft).toBeVisible()
+    await removes.click()
+    await screen.getByRole('button', { name: '确定' }).click()
+    await expect.element(screen.getByText(outcome)).toBeVisible()
+  }
+  await expect.element(draft).not.toBeInTheDocument()
+  await control('release')
+})
+
 test('the draft that was searched for can be deleted by the tap that leaves the search box', async () => {
   await stage(() => h('p', '首页'), 'zhoumin')
   await open({ tabValue: 4 })

@@ -109,7 +109,7 @@ export function useWorkLists(
       tasks[0]!.pages = tasks[0]!.pages.map(rows => rows.filter(row => row.id !== taskId))
       void showCount(Math.max(0, toDoCount.value - 1))
     },
-    /** A bill on its way can't be changed any more: it leaves the drafts as early. */
+    /** A bill that is on its way, or deleted, can't be opened as a draft any more: it leaves them as early. */
     forgetDraft(billId: string) {
       drafts.pages = drafts.pages.map(rows => rows.filter(row => row.dataId !== billId))
     },
