@@ -19,7 +19,7 @@ export async function pick(label: string, record: string) {
 }
 
 /** Turns a wheel to an entry; without one it takes what stands there. */
-export async function turn(label: string, entry?: string) {
+export async function turn(label: string, entry?: string | RegExp) {
   await screen.getByLabelText(label).last().click()
   if (entry) {
     const option = popup().getByText(entry)

@@ -1,4 +1,4 @@
-import { fill, pick, turn } from '#tests/roads/taps'
+import { fill, pick, says, tap, turn } from '#tests/roads/taps'
 import { control, received, stage } from '#tests/stage'
 import { expect, test } from 'vitest'
 import { reactive } from 'vue'
@@ -310,6 +310,25 @@ test('at the administrator, who could not upload it again, a file to be sealed s
   const screen = await stage(() => administratorSections(bill, { isCrossEntity: false }))
   await screen.getByRole('radio', { name: '否', exact: true }).first().click()
   expect(bill).toMatchObject({ sfyz: '0', signFile: '用印稿.pdf' })
+})
+
+test('at the administrator a tap on 否 takes nobody who signs away before the question is answered with 是', async () => {
+  const signers = {
+    signSealWay: 'online',
+    entrustList: [{ isSignSeal: '1', psnName: '赵明' }],
+    trusteeList: [{ psnName: '周敏' }],
+  }
+  const bill = reactive(Object.assign(new SplitContract(), { htlx: 2, sfyz: '1' }, structuredClone(signers)))
+  const screen = await stage(() => administratorSections(bill, { isCrossEntity: false }))
+  const no = screen.getByRole('radio', { name: '否', exact: true }).first()
+  await no.click()
+  await says('是否确认切换是否用印，此操作将会清空用印类型、对方电子签章、我方经办人中已填写的所有信息？')
+  await tap('否')
+  expect(bill).toMatchObject({ sfyz: '1', ...signers })
+  await no.click()
+  await tap('是')
+  await expect.poll(() => bill.sfyz).toBe('0')
+  expect(bill).toMatchObject({ entrustList: [{ isSignSeal: '0', psnName: null }], trusteeList: [{ psnName: null }] })
 })
 
 /** Draws a row's editor, as it opens. */

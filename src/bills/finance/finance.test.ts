@@ -1,14 +1,20 @@
+import { pick, says, tap, turn } from '#tests/roads/taps'
 import { control, stage } from '#tests/stage'
-import { effectScope, proxyRefs, reactive } from 'vue'
+import { effectScope, proxyRefs, reactive, type VNode } from 'vue'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { erpCompanyFilesList, erpOmcTeamManager } from '@/api'
 import { need, rowsOf, type PageResult } from '@/api/request'
 import { useTeamCompany } from '@/bills/shared/useTeamCompany'
+import { useForm } from '@/fields'
 import { takeChoice } from '@/fields/choice'
 import type { BillKind } from '@/frames/bill'
+import type { FormDefinition } from '@/frames/form/billForm'
+import { pageFile } from '@/pages'
 import type { ArchivedContractRecord, TeamRecord } from '@/qx-components/pickers'
+import { getUserInfo } from '@/store'
 import { isLoanAmount, isPositive } from '../shared/amounts'
 import { capitalAllot } from './capitalAllot'
+import { OffsetRow } from './claims/offsets'
 import {
   begin,
   dropEarlierDeposit,
@@ -20,12 +26,14 @@ import {
   takeEarlierDeposit,
 } from './deposit/choices'
 import { deposit, Deposit } from './deposit/deposit'
+import { InvoiceApplication, InvoiceExpenseRow } from './invoice/invoice'
+import { lostByVoiding } from './invoice/useInvoiceChoices'
 import { balanceOf, dropStrayProject, loan, Loan } from './loan/loan'
 import { feeRow } from './paymentSlip/feeRow'
 import { PaymentSlip, PaymentSlipFeeRow } from './paymentSlip/paymentSlip'
 import type { Paid } from './progressPayment/figures'
 import { ProgressPayment } from './progressPayment/progressPayment'
-import { useProgressChoices } from './progressPayment/useProgressChoices'
+import { lostByProject, useProgressChoices } from './progressPayment/useProgressChoices'
 import { repayment } from './repayment'
 import { figuresOf } from './repaymentRow'
 import { TeamCut } from './teamCut'
@@ -299,6 +307,29 @@ test('the first project and the first contracts of a progress payment leave what
   expect(side).toMatchObject({ isSpecialInvoice: null, currentPaymentAmount: null })
 })
 
+test.each<[string, Partial<ProgressPayment['ownerInfo']>, Partial<ProgressPayment['constructInfo']>, string[]]>([
+  ['amounts of 0', { ownerReturnedAmount: '0.00' }, { taxAmount: 0, remark: '急' }, []],
+  ['a contract', { conllectionContractId: 'r', ownerReturnedAmount: 5 }, {}, ['关联收款合同', '建设方金额']],
+  ['a contract that stays', {}, { isRelPaymentContract: '0', paymentContractId: 'c' }, []],
+  ['codes and an amount', {}, { isSpecialInvoice: 0, currentPaymentAmount: '9.00' }, ['施工方金额', '发票类型']],
+])('a progress payment with %s asks before another project takes them', (_, owner, side, lost) => {
+  const bill = new ProgressPayment()
+  Object.assign(bill.ownerInfo, owner)
+  Object.assign(bill.constructInfo, side)
+  expect(lostByProject(bill)).toEqual([])
+  bill.projectId = 'p'
+  expect(lostByProject(bill)).toEqual(lost)
+})
+
+test.each<[Partial<InvoiceApplication>, answer: string, string[]]>([
+  [{ sellerUnit: 's', companyTel: '1', invoiceRemark: '急' }, '0', []],
+  [{ relBillId: 'v', invoiceExpensesDetails: [new InvoiceExpenseRow()] }, '0', ['关联已开票申请单', '发票信息']],
+  [{ invoiceTaxRateDetails: [{ taxRate: 6 }], companyAddress: '合肥' }, '1', ['单位地址']],
+  [{ invoiceTaxRateDetails: [{ taxRate: 6, invoiceAmount: '5.00' }], buyerUnit: 'b' }, '1', ['税率信息', '业主单位']],
+])('an invoice application with %o asks before its answer to 是否作废 becomes %s about %j', (entries, answer, lost) =>
+  expect(lostByVoiding(Object.assign(new InvoiceApplication(), entries), answer)).toEqual(lost),
+)
+
 test('the first company and category of a deposit leave the amount and the payee; others don’t', () => {
   const entered = { remittanceAmount: '5000', payeeUnit: '甲', payeeAccountNo: '6201' }
   const bill = Object.assign(new Deposit(), { ...entered, applicant: 'c' })
@@ -362,6 +393,42 @@ test('the payee of a payment’s claim is written by whoever still waits for it'
   expect(slip).toMatchObject({ payAmount: '2.00', payeeName: '', payeeAccountNo: '' })
   write()
   expect(slip).toMatchObject({ payeeName: 's', payeeAccountNo: '6201' })
+})
+
+const trips = { teamId: 't', companyId: 'c', isRelProject: '0', travelDetail: [{ amount: '100.00' }] }
+const offsets = { isPay: '1', payAmount: '70.00', relBillType: '1', chargedInfoList: [new OffsetRow()] }
+const payment = { payeeName: 's', itemList: [new PaymentSlipFeeRow()] }
+const toTeam = (field: string) => pick(field, oneCompany)
+const toCompany = (field: string) => pick(field, others[1]!)
+const toSlips = (field: string) => turn(field, '付款单')
+const toNo = (field: string) => turn(field, /^否$/)
+
+test.each<[form: string, field: string, entries: object, choose: (field: string) => Promise<void>, lost: string]>([
+  ['TravelReimbursementBill', '费用所属团队', trips, toTeam, '报销详情明细'],
+  ['TravelReimbursementBill', '申请公司', trips, toCompany, '报销详情明细'],
+  ['TravelReimbursementBill', '冲账单据类型', offsets, toSlips, '冲账信息'],
+  ['ReimbursementBill', '冲账单据类型', offsets, toSlips, '冲账信息'],
+  ['ReimbursementBill', '本次是否付款', offsets, toNo, '本次付款金额、冲账信息'],
+  ['PaymentSlip', '费用所属团队', payment, toTeam, '费用信息、收款方名称'],
+  ['PaymentSlip', '申请公司', payment, toCompany, '费用信息、收款方名称'],
+])('%s asks before another %s empties what was entered', async (form, field, entries, choose, lost) => {
+  const { default: page } = await pageFile(`/pages/finance/ErpFinance${form}Form`)()
+  const { kind, definition } = (page as () => VNode)().props as { kind: BillKind<object>; definition: FormDefinition }
+  const bill = reactive({ ...new kind.record!(), ...entries })
+  const at = { query: {}, node: '', taskKey: '' }
+  const setup = () => {
+    const { empId: proposer, deptId: proposerDeptId } = getUserInfo()
+    Object.assign(bill, { proposer, proposerDeptId })
+    useForm({ record: bill })
+    const state = proxyRefs(definition.setup?.(bill, at, undefined) ?? {})
+    return () => definition.sections(bill, state, at)
+  }
+  await stage({ setup }, 'hezhiyuan')
+  const before = JSON.stringify(bill)
+  await choose(field)
+  await says(`是否确认切换${field}，此操作将会清空${lost}中已填写的所有信息？`)
+  await tap('否')
+  expect(JSON.stringify(bill)).toBe(before)
 })
 
 test('a loan for no project opens without one', () => {

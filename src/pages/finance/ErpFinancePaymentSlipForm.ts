@@ -3,7 +3,7 @@ import { paymentSlip } from '@/bills/finance/paymentSlip/paymentSlip'
 import { categoryFields, checkSlip, slipSections } from '@/bills/finance/paymentSlip/slipSections'
 import { useTeamCompany } from '@/bills/shared/useTeamCompany'
 import { assign, fields, section } from '@/fields'
-import { billForm, head } from '@/frames/form'
+import { billForm, head, mayEmpty } from '@/frames/form'
 import { companies, teams } from '@/qx-components/pickers'
 
 export default billForm(paymentSlip, {
@@ -11,6 +11,8 @@ export default billForm(paymentSlip, {
   sections(bill, { company, teamChoice, isCrossEntity }) {
     const f = fields(bill)
     const dropFee = () => assign(bill, { itemList: [], payAmount: 0, ...noPayee })
+    const entered = () => [bill.itemList.length && '费用信息', bill.payeeName && '收款方名称'].filter(Boolean)
+    const maySwitch = (what: string) => () => mayEmpty(entered(), what)
     return [
       section('基本信息', [
         head(bill, { time: '填报日期' }),
@@ -20,9 +22,14 @@ export default billForm(paymentSlip, {
           ...teamChoice(team => {
             assign(bill, { teamYear: team.tdnd ?? '' })
             dropFee()
-          }),
+          }, maySwitch('费用所属团队')),
         }),
-        f.pick('applicant', '申请公司', companies, { required: true, ...company, onPick: dropFee }),
+        f.pick('applicant', '申请公司', companies, {
+          required: true,
+          ...company,
+          accept: maySwitch('申请公司'),
+          onPick: dropFee,
+        }),
         ...categoryFields(bill),
       ]),
       ...slipSections(bill, isCrossEntity),

@@ -1,9 +1,9 @@
 import { readPaid } from '@/bills/finance/progressPayment/lookUps'
 import { progressPayment } from '@/bills/finance/progressPayment/progressPayment'
 import { constructionSection, ownerSection } from '@/bills/finance/progressPayment/sideSections'
-import { useProgressChoices } from '@/bills/finance/progressPayment/useProgressChoices'
+import { lostByProject, useProgressChoices } from '@/bills/finance/progressPayment/useProgressChoices'
 import { fields, section } from '@/fields'
-import { billForm, head } from '@/frames/form'
+import { billForm, head, mayEmpty } from '@/frames/form'
 import { companies, projects, teams } from '@/qx-components/pickers'
 
 export default billForm(progressPayment, {
@@ -16,6 +16,7 @@ export default billForm(progressPayment, {
         head(bill, { order: ['number', 'applicant', 'time', 'department'] }),
         f.pick('projectId', '关联项目', projects, {
           ...choices.project,
+          accept: () => mayEmpty(lostByProject(bill), '关联项目'),
           required: true,
           placeholder: '请选择项目名称',
         }),

@@ -1,12 +1,13 @@
 import { SIGN_FILE_HINT, WORD_OR_PDF } from '@/bills/shared/seal'
 import { assign, fields, section } from '@/fields'
-import { head, rowList } from '@/frames/form'
+import { head, mayEmpty, rowList } from '@/frames/form'
 import { tasks, teamsPopup } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { money } from '@/utils/money'
 import { writeCapitals } from '../commonFields'
 import type { SplitContract } from '../contract'
 import { CLIENT, CONTRACTOR } from '../lines'
+import type { Party } from '../rows'
 import { followFiling, followSealWay, scanHint, sealFields } from '../sealFields'
 import { alignShares } from '../shareFigures'
 import { isChange, isFiled, isSealed } from '../terms'
@@ -21,6 +22,16 @@ function followSeal(bill: SplitContract) {
   if (isSealed(bill)) return
   assign(bill, { signSealWay: '' })
   followSealWay(bill)
+}
+
+/** What "否" takes away of what has been entered, by its labels. */
+function lostUnsealed({ signSealWay, entrustList, trusteeList }: SplitContract) {
+  const hasPerson = (party: Party) => party.psnName || party.psnMobile
+  return [
+    signSealWay && '用印类型',
+    entrustList.some(party => is(party.isSignSeal, 1) || hasPerson(party)) && '对方电子签章',
+    trusteeList.some(hasPerson) && '我方经办人',
+  ].filter(Boolean)
 }
 
 function followAmount(bill: SplitContract) {
@@ -47,7 +58,10 @@ function basicSection(bill: SplitContract) {
     f.shown('qddw', '付款签订单位'),
     hasTask(bill) && f.pick('taskId', '任务编号', tasks, { title: 'billNo' }),
     is(bill.htlx, 1) && f.dict('distributionMethod', '分配方式', 'distribution_method'),
-    f.radio('sfyz', '是否用印', 'yn', { onPick: () => followSeal(bill) }),
+    f.radio('sfyz', '是否用印', 'yn', {
+      accept: ({ value }) => is(value, 1) || mayEmpty(lostUnsealed(bill), '是否用印'),
+      onPick: () => followSeal(bill),
+    }),
     ...seal.how({ starred }, '请填写用印份数'),
     f.radio('sfcd', '是否存档', 'yes_no', { starred, onPick: () => followFiling(bill) }),
     isFiled(bill) && f.number('cdfs', '合同存档份数', { starred, digit: 0, min: 0, placeholder: '请填写合同存档份数' }),

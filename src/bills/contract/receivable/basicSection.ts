@@ -1,11 +1,11 @@
 import { businessTeam } from '@/bills/shared/team'
 import { assign, fields, section } from '@/fields'
-import { head } from '@/frames/form'
+import { head, mayEmpty } from '@/frames/form'
 import { companies, contracts, personsPopup, projects } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { contractOwner, servicePeriod } from '../commonFields'
 import { isChange } from '../terms'
-import { readContract, readForProject, takeContract, takeProject } from './choices'
+import { emptiedByProject, readContract, readForProject, takeContract, takeProject } from './choices'
 import type { Receivable } from './receivable'
 
 const inForce = { allList: true, status: '2,3,7', changeStatus: 'unchanged' }
@@ -33,6 +33,7 @@ export function basicSection(bill: Receivable, atNode: boolean) {
       required: true,
       readonly: changes,
       query: { projectStatus: '2', isOldSystem: '!1', currentProjectStatus: '!2', isRdTask: '!development' },
+      accept: project => mayEmpty(emptiedByProject(bill, project), '项目名称'),
       brings: readForProject,
       onPick: (project, rows) => takeProject(bill, project, rows),
     }),

@@ -1,6 +1,6 @@
 import { erpOmcContractRateFinalList, listContractFinalTaskByProjectId, relationTaskList } from '@/api'
 import { readAllRows } from '@/api/request'
-import { isByUnit } from '@/bills/shared/pricing'
+import { isByUnit, type Priced } from '@/bills/shared/pricing'
 import { readBond, teamEntryOf } from '@/bills/shared/project'
 import { assign, take } from '@/fields'
 import type { ArchivedContractRecord, ProjectRecord, ProjectTaskRow } from '@/qx-components/pickers'
@@ -16,6 +16,7 @@ import { isSealed } from '../terms'
 import { isBond, isRetention } from './figures'
 import { completed, firstPlan, withBond } from './plan'
 import type { Receivable } from './receivable'
+import { isChanged } from './taskRow'
 import { taxRowsFor } from './taxRow'
 
 // The three choices that fill a contract. Each reads all that it brings before any of it is written.
@@ -33,12 +34,18 @@ const isEntered = (payment: Payment) =>
     ? !!(Number(payment.je) || payment.kxrq || payment.kxjdsm || payment.planTaskList?.length)
     : !isBond(payment)
 
-/** Where another pricing mode empties what was entered. The rows with which a contract begins don't count. */
-export const emptiedByPricing = (bill: Receivable) =>
+/** Where the rows for other `terms` empty what was entered. The rows with which a contract begins don't count. */
+export const emptiedByPricing = (bill: Receivable, terms: Priced) =>
   [
-    (bill.planList.some(isEntered) || (isByUnit(bill) && bill.settlementStatement)) && '收付款计划',
+    (bill.planList.some(isEntered) || (isByUnit(bill) && !isByUnit(terms) && bill.settlementStatement)) && '收付款计划',
     bill.rateList.some(row => Number(row.amount) || row.remark) && '合同税率',
   ].filter(Boolean)
+
+/** The same where another project does. */
+export const emptiedByProject = (bill: Receivable, project: Priced) => [
+  ...emptiedByPricing(bill, project),
+  ...(bill.classList.some(isChanged) ? ['任务信息'] : []),
+]
 
 /** Only what is priced by the unit says how it is settled. */
 const takeRows = (bill: Receivable, rows: Brought<typeof readPricing>) =>

@@ -8,12 +8,13 @@ import { assign, useForm } from '@/fields'
 import type { ArchivedContractRecord } from '@/qx-components/pickers'
 import type { Payment, TaxShare } from '../rows'
 import { chooseSeal, followSeal, followSealWay } from '../sealFields'
-import { emptiedByPricing, readContract, readPricing, takeContract } from './choices'
+import { emptiedByPricing, emptiedByProject, readContract, readPricing, takeContract } from './choices'
 import { alignStoredShares } from '../shareFigures'
 import { completed, firstPlan, withBond } from './plan'
 import { planRow } from './planRow'
 import { receivable, Receivable } from './receivable'
 import { receivableSections } from './sections'
+import { taskRow } from './taskRow'
 import { taxRow } from './taxRow'
 
 const billWith = (entries: Partial<Receivable>) => Object.assign(new Receivable(), entries)
@@ -79,7 +80,16 @@ test.each<[string, Partial<Receivable>, string]>([
   ['how it is settled', { pricingMode: 'unit', settlementStatement: '按月' }, '收付款计划'],
 ])('another pricing mode empties %s', (_, entered, places) => {
   const begins = { planList: withBond(firstPlan(), 5300), rateList: [{ amount: 0 }, { amount: '0.00' }] }
-  expect(emptiedByPricing(billWith({ ...begins, ...entered })).join()).toBe(places)
+  expect(emptiedByPricing(billWith({ ...begins, ...entered }), {}).join()).toBe(places)
+})
+
+test('another project empties tasks that were changed, and unless it is priced by the unit, too, how that is settled', () => {
+  const classList = [{ fphte: 5 }, { fphte: 6 }]
+  const bill = billWith({ pricingMode: 'unit', settlementStatement: '按月', classList })
+  expect(emptiedByProject(bill, { pricingMode: 'unit' })).toEqual([])
+  void taskRow(bill).onChange!(classList, { saved: [classList[1]!] })
+  expect(emptiedByProject(bill, { pricingMode: 'unit' })).toEqual(['任务信息'])
+  expect(emptiedByProject(bill, {})).toEqual(['收付款计划', '任务信息'])
 })
 
 test('a change sends the contract that was picked last, each row under its archived id', async () => {

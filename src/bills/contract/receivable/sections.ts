@@ -23,7 +23,7 @@ function amountSection(bill: Receivable, atNode: boolean) {
     f.dict('pricingMode', '计价方式', 'pricing_mode', {
       required: true,
       readonly: isChange(bill),
-      accept: () => mayEmpty(emptiedByPricing(bill), '计价方式'),
+      accept: ({ value }) => mayEmpty(emptiedByPricing(bill, { pricingMode: value }), '计价方式'),
       brings: ({ value }) => readPricing({ pricingMode: value, xmmc: bill.xmmc }),
       onPick: (mode, rows) => takePricing(bill, mode, rows),
       clearsMessages: ['bchte'],

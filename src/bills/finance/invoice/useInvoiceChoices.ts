@@ -2,7 +2,7 @@ import { assign, take, type ChoiceOptions } from '@/fields'
 import { mayEmpty, type RowKind } from '@/frames/form'
 import { toast } from '@/platform'
 import type { SupplierRecord } from '@/qx-components/pickers'
-import { is } from '@/utils/codes'
+import { is, type Code } from '@/utils/codes'
 import type { DictItem } from '@/utils/dictionaries'
 import { money, sum, type Amount } from '@/utils/money'
 import { expenseRow } from './expenseRow'
@@ -11,6 +11,19 @@ import type { InvoiceApplication, InvoiceExpenseRow } from './invoice'
 import { readBuyer, readClerk, readVoidingRows } from './lookUps'
 
 type Choice<Brought = unknown> = ChoiceOptions<{ id?: string }, Brought>
+
+/** What another answer to "是否作废" takes away of what has been entered, by its labels. */
+export const lostByVoiding = (bill: InvoiceApplication, answer: Code) =>
+  [
+    is(answer, 0) && bill.relBillId && '关联已开票申请单',
+    bill.invoiceExpensesDetails.length && '发票信息',
+    bill.invoiceTaxRateDetails.some(row => Number(row.invoiceAmount)) && '税率信息',
+    bill.buyerUnit && '业主单位',
+    bill.taxpayerIdNo && '纳税人识别号',
+    bill.companyAddress && '单位地址',
+    bill.bankName && '开户行',
+    bill.bankAccountNo && '银行账号',
+  ].filter(Boolean)
 
 /** How seller, team, the voided application and the rows steer the rest of the form. */
 export function useInvoiceChoices(bill: InvoiceApplication, contract: FirstContract) {
@@ -51,6 +64,7 @@ export function useInvoiceChoices(bill: InvoiceApplication, contract: FirstContr
   }
 
   const voiding: ChoiceOptions<DictItem> = {
+    accept: ({ value }) => mayEmpty(lostByVoiding(bill, value), '是否作废'),
     onPick() {
       const isOrdinary = is(bill.isCrossMonthInvalid, 0)
       if (isOrdinary) assign(bill, { relBillId: '' })

@@ -35,6 +35,22 @@ function emptySides({ ownerInfo: owner, constructInfo: side }: ProgressPayment) 
   assign(side, { payMode: null, payeeName: null, bankName: '', accountNo: '' })
 }
 
+/** What `emptySides` would take away of what has been entered, by its labels. The first project leaves all. */
+export function lostByProject({ projectId, ownerInfo: owner, constructInfo: side }: ProgressPayment) {
+  if (!projectId) return []
+  const { constructionAdjustedContractAmount: adjusted, invoicedTotalAmount: invoiced } = side
+  const amounts = [adjusted, invoiced, side.reimbursementAmount, side.taxAmount, side.currentPaymentAmount]
+  return [
+    !is(owner.isRelConllectionContract, 0) && owner.conllectionContractId && '关联收款合同',
+    [owner.ownerAdjustedContractAmount, owner.ownerReturnedAmount].some(Number) && '建设方金额',
+    !is(side.isRelPaymentContract, 0) && side.paymentContractId && '关联付款合同',
+    amounts.some(Number) && '施工方金额',
+    !isEmpty(side.isSpecialInvoice) && '发票类型',
+    !isEmpty(side.payMode) && '付款方式',
+    side.payeeName && '收款单位',
+  ].filter(Boolean)
+}
+
 /** What follows from the user's choices and entries. A stored bill keeps its figures until there is one. */
 export function useProgressChoices(bill: ProgressPayment, paid: Paid) {
   const { ownerInfo: owner, constructInfo: side } = bill

@@ -76,14 +76,16 @@ function hasFees({ salaryFeeInfoList, purchaseyFeeInfo: fee, dailyFeeInfoList }:
 /** What a `change` takes away of what has been entered, by its labels. */
 export function lostBy(change: Change, bill: ExpenseClaimBill) {
   const loses = (name: keyof Change) => name in change && !isEmpty(bill[name])
+  const losesOffsets = 'chargedInfoList' in change && bill.chargedInfoList.length
   return [
     'dailyFeeInfoList' in change && hasFees(bill) && '费用报销信息',
     'isRelProject' in change && is(bill.feeCategory, 2) && is(bill.isRelProject, 0) && '是否关联项目',
     loses('companyDiffInstruction') && '跨主体原因说明',
+    'payAmount' in change && Number(bill.payAmount) && '本次付款金额',
     loses('settleType') && '结算方式',
     loses('transferType') && '转账类型',
     loses('accountName') && '收款户名',
-    loses('relBillType') && '冲账信息',
+    (loses('relBillType') || loses('relBillId') || losesOffsets) && '冲账信息',
   ].filter(Boolean)
 }
 

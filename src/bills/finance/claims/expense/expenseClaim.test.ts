@@ -13,6 +13,7 @@ import {
   afterFeeCategory,
   afterFirst,
   afterIsPay,
+  afterOffsetType,
   afterSettleType,
   afterTeamOrCompany,
   lostBy,
@@ -107,6 +108,19 @@ test.each<[string, ExpenseClaimBill, string[]]>([
   ['a deposit', Object.assign(new ExpenseClaimBill(), deposit), ['冲账信息']],
 ])('another fee category asks about what it takes from %s', (_, bill, lost) => {
   expect(lostBy(afterFeeCategory(bill), bill)).toEqual(lost)
+})
+
+const ofTransfer = ['结算方式', '转账类型', '收款户名']
+
+test.each<[string, (bill: ExpenseClaimBill) => Entries, ExpenseClaimBill, string[]]>([
+  ['paying nothing', afterIsPay, claim({ isPay: '0' }), ['本次付款金额', ...ofTransfer, '冲账信息']],
+  ['paying now after all', afterIsPay, claim({ payAmount: '0.00' }), [...ofTransfer, '冲账信息']],
+  ['the first answer', afterIsPay, new ExpenseClaimBill(), []],
+  ['another offset type', afterOffsetType, claim(), ['冲账信息']],
+  ['another offset type than a deposit', afterOffsetType, claim(deposit), ['冲账信息']],
+  ['another offset type without an offset', afterOffsetType, claim({ chargedInfoList: [] }), []],
+])('%s asks about %4$j', (_, after, bill, lost) => {
+  expect(lostBy(after(bill), bill)).toEqual(lost)
 })
 
 test('another company asks about the reason for the former, and not about the payee, who stays', () => {

@@ -36,7 +36,11 @@ function claimFields(bill: ExpenseClaimBill, isCrossEntity?: boolean) {
   const f = fields(bill)
   return [
     f.dict('billCategory', '单据类型', 'bill_category', { required: true }),
-    f.dict('isPay', '本次是否付款', 'is_pay', { required: true, onPick: () => assign(bill, afterIsPay(bill)) }),
+    f.dict('isPay', '本次是否付款', 'is_pay', {
+      required: true,
+      accept: ({ value }) => mayEmpty(lostBy(afterIsPay({ ...bill, isPay: value }), bill), '本次是否付款'),
+      onPick: () => assign(bill, afterIsPay(bill)),
+    }),
     f.money('payAmount', '本次付款金额(元)', { required: !is(bill.isPay, 0), readonly: is(bill.isPay, 0) }),
     f.computed('累计报销金额(元)', () => feeTotal(bill)),
     f.computed('本次累计冲账金额(元)', () => chargedTotal(bill)),

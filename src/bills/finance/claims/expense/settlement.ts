@@ -1,11 +1,11 @@
 import { unlessRefused } from '@/api/request'
 import { assign, fields, section, take } from '@/fields'
-import { rowList } from '@/frames/form'
+import { mayEmpty, rowList } from '@/frames/form'
 import { depositBills, persons, suppliers } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { accountOfEmployee, accountOfSupplier } from '../account'
 import { offsetRow } from '../offsets'
-import { afterOffsetType, afterSettleType, noPayee } from './choices'
+import { afterOffsetType, afterSettleType, lostBy, noPayee } from './choices'
 import { payeeOfContract } from './purchaseFee'
 import type { ExpenseClaimBill } from './records'
 
@@ -75,6 +75,7 @@ function offsetFields(bill: ExpenseClaimBill) {
     fields(bill).dict('relBillType', '冲账单据类型', hasProject ? 'rel_bill_type' : 'rel_bill_type_no_project', {
       required: is(bill.isPay, 0) && '请选择冲账类型!',
       mayEmpty: true,
+      accept: () => mayEmpty(lostBy(afterOffsetType(), bill), '冲账单据类型'),
       onPick: () => assign(bill, afterOffsetType()),
     }),
     is(relBillType, 1, 2) && rowList(bill, 'chargedInfoList', offsetRow({ relBillType, teamId, companyId })),

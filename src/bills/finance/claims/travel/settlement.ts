@@ -1,5 +1,5 @@
 import { assign, fields } from '@/fields'
-import { rowList } from '@/frames/form'
+import { mayEmpty, rowList } from '@/frames/form'
 import { loanBills, persons } from '@/qx-components/pickers'
 import { is } from '@/utils/codes'
 import { balanceOf } from '../../loan/loan'
@@ -63,6 +63,7 @@ export function offsetFields(bill: TravelClaimBill) {
   return [
     fields(bill).dict('relBillType', '冲账单据类型', 'bill_type', {
       mayEmpty: true,
+      accept: () => mayEmpty(bill.chargedInfoList, '冲账单据类型', '冲账信息'),
       onPick() {
         assign(bill, noOffsets())
         assign(bill, payable(bill))

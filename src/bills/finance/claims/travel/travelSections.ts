@@ -4,7 +4,6 @@ import { assign, fields, own, section } from '@/fields'
 import { head, mayEmpty, rowList } from '@/frames/form'
 import { modal } from '@/platform'
 import { companies, persons, teams } from '@/qx-components/pickers'
-import { is } from '@/utils/codes'
 import { teamYearField } from '../../teamYear'
 import { costTeams } from '../costTeam'
 import { beyondLoan, driveTotal, payable, tripTotal } from './figures'
@@ -22,6 +21,17 @@ function dropRows(bill: TravelClaimBill) {
 /** Whether something was chosen from what the team and the company offer. */
 const isTied = ({ travelDetail, reimbursementDetail, chargedInfoList, loanBillId }: TravelClaimBill) =>
   !!(loanBillId || chargedInfoList.length) || [...travelDetail, ...reimbursementDetail].some(row => row.projectId)
+
+/** What another team or company takes away of what has been entered, by its labels. */
+function lostBySwitch(bill: TravelClaimBill) {
+  const rows = [bill.travelDetail.length && '报销详情明细', bill.reimbursementDetail.length && '自驾公里数补助明细']
+  return [
+    bill.companyDiffInstruction && '跨主体原因说明',
+    bill.loanBillId && '关联借款申请',
+    bill.chargedInfoList.length && '冲账信息',
+    rows.filter(Boolean).join('和'),
+  ].filter(Boolean)
+}
 
 async function maySwitchProjectLink({ travelDetail, reimbursementDetail }: TravelClaimBill) {
   const content = '你确定要切换是否关联项目？如果切换则会清除报销详情和自驾公里数补助明细中已填写的所有信息？'
@@ -74,13 +84,11 @@ const rowSections = (bill: TravelClaimBill, trips: VNode) => [
 
 export function formSections(bill: TravelClaimBill, state: TeamCompany) {
   const f = fields(bill)
-  // Trips without a project go unasked.
-  const askedFor = () => [...(is(bill.isRelProject, 1) ? bill.travelDetail : []), ...bill.reimbursementDetail]
   const { teamId, companyId } = bill
   // Where there was no former one, what was entered without it stays.
   const takesAway = (former: string | null) => !!former || isTied(bill)
   const maySwitch = (what: string, former: string | null) => async () =>
-    !takesAway(former) || mayEmpty(askedFor(), what, '报销详情明细和自驾公里数补助明细')
+    !takesAway(former) || mayEmpty(lostBySwitch(bill), what)
   function switched(former: string | null) {
     if (!takesAway(former)) return
     assign(bill, { ...noLoan, ...noOffsets(), companyDiffInstruction: '' })
