@@ -1,5 +1,6 @@
 import { origin } from './world'
 import { defineComponent, type Component, type VNodeChild } from 'vue'
+import { expect } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { signIn } from '#gateway/client'
 import { pageFile, pages } from '@/pages'
@@ -50,4 +51,11 @@ export async function received(
   path: string,
 ): Promise<{ path: string; query: Record<string, string>; body: unknown }[]> {
   return (await fetch(`${origin}/__received?path=${path}`)).json()
+}
+
+/** Takes a step and waits until its call has reached the gateway: the next one to that address might overtake it. */
+export async function arrives(path: string, step: () => unknown) {
+  const before = (await received(path)).length
+  await step()
+  await expect.poll(async () => (await received(path)).length).toBeGreaterThan(before)
 }

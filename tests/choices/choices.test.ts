@@ -21,12 +21,8 @@ Where the business wants it so, name it in tests/choices/kept.ts.
 `
 
 // Every question is answered with yes, and nothing opens.
-vi.mock('@/platform/dialogs/dialogs', async original => ({
-  ...(await original<object>()),
-  modal: async () => true,
-  toast: async () => {},
-  holdLoading: () => () => {},
-}))
+vi.mock('@/platform/dialogs/modal', async original => ({ ...(await original<object>()), modal: async () => true }))
+vi.mock('@/platform/dialogs/toast', () => ({ toast: async () => {} }))
 vi.mock('@/platform/dialogs/ask', () => ({ ask: async () => undefined }))
 vi.mock('@/qx-components/pickerEngine/pickRecords', () => ({ pickRecords: async () => undefined }))
 

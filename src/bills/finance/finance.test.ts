@@ -1,7 +1,7 @@
 import { pick, says, tap, turn } from '#tests/roads/taps'
 import { control, stage } from '#tests/stage'
 import { effectScope, proxyRefs, reactive, type VNode } from 'vue'
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { erpCompanyFilesList, erpOmcTeamManager } from '@/api'
 import { need, rowsOf, type PageResult } from '@/api/request'
 import { useTeamCompany } from '@/bills/shared/useTeamCompany'
@@ -88,6 +88,8 @@ const running = <State extends object>(use: () => State) => {
 
 const ignored = () => undefined
 
+afterEach(() => control('clear'))
+
 test('bills are called by their team’s alias, applicant, day and amount, as far as they have them', async () => {
   await stage(() => undefined)
   const createTime = '2024-03-05 08:00:00'
@@ -148,7 +150,8 @@ test.each([
   await stage(() => undefined)
   const bill = reactive({ team, applicant: 'before' })
   const state = running(() => useTeamCompany(bill, { team: 'team', company: 'applicant' }))
-  await control('refuse', 'findBelongCompanyIdsByTeamId', how)
+  // The form asks for the stored team's companies too, and either call may come first.
+  await control('refuse', 'findBelongCompanyIdsByTeamId', { times: 9, ...how })
   await takeChoice(
     { record: bill, name: 'team', options: state.teamChoice(ignored) },
     { value: 't', picked: { id: 't' } },
@@ -249,7 +252,6 @@ test.each([
     await control('refuse', 'erpPurchaseSupplier/queryById')
     await pay('1')
     expect(side).toMatchObject({ payMode: '1', accountNo })
-    await control('clear')
   },
 )
 

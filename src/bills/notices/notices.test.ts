@@ -1,6 +1,6 @@
 import { h } from 'vue'
 import { signIn } from '#gateway/client'
-import { control, received, release, stage } from '#tests/stage'
+import { arrives, control, received, release, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
@@ -76,14 +76,16 @@ describe('receivers', () => {
       await screen.getByRole('searchbox').fill(text)
       screen.getByRole('searchbox').element().closest('form')!.requestSubmit()
     }
-    openPage('/pages/docManage/selectPersonnel', { orgCode: 'A01A03', type: 'receiver' })
+    const open = (path: string, query: Record<string, string>) =>
+      arrives(path, () => openPage('/pages/docManage/selectPersonnel', query))
+    await open('queryByOrgCodeForAddressList', { orgCode: 'A01A03', type: 'receiver' })
     await search('静')
     await vi.waitFor(async () =>
       expect((await last('queryByOrgCodeForAddressList')).query).toMatchObject({ realname: '静', pageSize: '20' }),
     )
     goBack()
     await expect.poll(() => screen.getByRole('searchbox').elements()).toHaveLength(0)
-    openPage('/pages/docManage/selectPersonnel', { orgCode: '1', type: 'contact' })
+    await open('queryEmpByGroupId', { orgCode: '1', type: 'contact' })
     await search('静')
     await vi.waitFor(async () =>
       expect((await last('queryEmpByGroupId')).query).toMatchObject({ realName: '静', id: '1' }),
@@ -303,7 +305,9 @@ describe('a notice that is received', () => {
     await reader.post(`${notices}/signEmp`, { empId, id: open, selectEmpList: [await someone('wangfang')] })
 
     await control('hold', 'publishNotice/findEmpUserSelect')
-    openPage('/pages/message/noticeIssueForm', { id: open, intensiveType: 'ordinary' })
+    await arrives('publishNotice/findEmpUserSelect', () =>
+      openPage('/pages/message/noticeIssueForm', { id: open, intensiveType: 'ordinary' }),
+    )
     await expect.element(button('签发')).toBeDisabled()
     goBack()
     openPage('/pages/message/noticeIssueForm', { id: secret, intensiveType: 'secret' })

@@ -162,12 +162,14 @@ test.each([
   ['the bill', () => server.bill.mockRejectedValueOnce(busy), 'CX01'],
   ['one record', () => server.hotel.mockRejectedValueOnce(busy), '江城宾馆'],
   ['a condition', () => server.needsVisa.mockRejectedValueOnce(busy), '需要'],
-  ['the history', () => control('refuse', 'appProcessHistoryList', { message: busy.message }), '发起申请'],
+  // The page of the test before may still ask for its own.
+  ['the history', () => control('refuse', 'appProcessHistoryList', { message: busy.message, times: 9 }), '发起申请'],
 ])('%s that failed to load says so and can be read again', async (_, fail, text) => {
   await fail()
   open()
   await seen(/服务器正忙/)
   expect(count(text)).toBe(0)
+  await control('clear')
   await button('重试').click()
   await seen(text)
   expect(count(/服务器正忙/)).toBe(0)

@@ -1,6 +1,6 @@
 import { h, type Component } from 'vue'
 import { signIn } from '#gateway/client'
-import { control, received, release, stage } from '#tests/stage'
+import { arrives, control, received, release, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, describe, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
@@ -192,7 +192,7 @@ describe('a form', () => {
     await says('加载中...')
     goOn()
     await expect.element(screen.getByText('加载中...')).not.toBeInTheDocument()
-    await tap('确定')
+    await arrives('getBpmListByCode', () => tap('确定'))
     await says('流程节点人员配置')
   })
 

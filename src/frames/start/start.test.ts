@@ -1,6 +1,6 @@
 import { h } from 'vue'
 import { signIn } from '#gateway/client'
-import { control, received, release, stage } from '#tests/stage'
+import { arrives, control, received, release, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, describe, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
@@ -93,7 +93,7 @@ test('the last tap counts, however late the names of the choice before it come',
   await field.click()
   await person(/王芳/).click()
   await control('hold', 'user/userList')
-  await screen.getByRole('button', { name: '确定' }).click()
+  await arrives('user/userList', () => screen.getByRole('button', { name: '确定' }).click())
   await field.click()
   await person(/刘静/).click()
   await control('release')

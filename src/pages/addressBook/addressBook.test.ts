@@ -1,5 +1,5 @@
 import { openApp } from '#tests/openApp'
-import { control, received, release } from '#tests/stage'
+import { arrives, control, received, release } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
@@ -41,7 +41,7 @@ test('the way down the departments and up again', async () => {
 
 test('people who arrive late for a department already left are dropped', async () => {
   await control('hold', people)
-  await button(/^财务中心 （/).click()
+  await arrives(people, () => button(/^财务中心 （/).click())
   await button('返回').click()
   await button(/^人力资源中心 （/).click()
   await expect.poll(names).toContain('孙丽娟')

@@ -219,7 +219,10 @@ test('without a connection fields show the codes that they hold, and one tap bri
   ])
   await expect.element(button('公司级别 2')).toBeVisible()
   await expect.element(button('团队类型 2,1')).toBeVisible()
+  await expect.element(button('加载失败，点击重试')).toBeVisible()
   await button('公司级别').click()
+  // The tap has asked again, and the code is back once that is lost, too.
+  await expect.element(button('公司级别 2')).toBeVisible()
   await expect.element(button('公司级别')).not.toHaveAttribute('aria-busy')
   expect(screen.getByText('暂无数据').elements()).toHaveLength(0)
 

@@ -2,7 +2,7 @@ import { h, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { page as screen } from 'vitest/browser'
 import { fields, section, useForm } from '@/fields'
-import { control, stage } from '#tests/stage'
+import { arrives, control, stage } from '#tests/stage'
 import QUploadFile from './qUploadFile.vue'
 import QUploadImage from './qUploadImage.vue'
 import { extensionOf, sizeText } from '@/utils/files'
@@ -46,7 +46,7 @@ test('files go up side by side and hold the save buttons; failed ones are sent a
     },
   })
   await control('hold', 'common/upload')
-  await choose('cancelled.pdf')
+  await arrives('common/upload', () => choose('cancelled.pdf'))
   await choose('a.pdf')
   await choose('b.pdf')
   await vi.waitFor(() =>
