@@ -29,7 +29,7 @@ interface Chosen<Picked> {
 export function takeChoice<Picked, Brought>(
   field: Field<Picked, Brought>,
   { value, picked, title }: Chosen<NoInfer<Picked>>,
-  write = (all: () => void) => all(),
+  write: (all: () => void, isOther: boolean) => void = all => all(),
 ): Promise<void> | undefined {
   const { name } = field
   const record = field.record as Record<string, unknown>
@@ -42,7 +42,7 @@ export function takeChoice<Picked, Brought>(
       record[name] = value
       if (title !== undefined) record[`${name}_dictText`] = title
       field.options.onPick?.(picked, brought as Brought, isOther)
-    })
+    }, isOther)
   async function askAndRead() {
     if (isOther && accept && !(await accept(picked))) return
     writeWith(brings && ((await patiently(brings(picked, isOther) as Promise<unknown>)) as Brought))
@@ -59,9 +59,9 @@ export function useChoice(field: Field<unknown, unknown>, form: Form) {
   return function choose(value: unknown, picked: unknown = value, title?: string) {
     // Also the value that is there overtakes another one that is still being read.
     const own = ++newest
-    const taking = takeChoice(field, { value, picked, title }, write => {
+    const taking = takeChoice(field, { value, picked, title }, (write, isOther) => {
       if (own !== newest) return
-      form.entered()
+      if (isOther) form.entered()
       const isWritten = writtenBy(write)
       const { clearsMessages } = field.options
       const isNamed = (entry: string) => clearsMessages === true || (clearsMessages || []).includes(entry)

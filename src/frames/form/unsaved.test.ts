@@ -29,6 +29,8 @@ const stop: RowKind<Parcel['stops'][number]> = {
   fields: row => [fields(row).text('town', '城镇')],
 }
 
+let price = Promise.resolve('')
+
 const form = '/pages/finance/ErpFinanceLoanBillForm'
 
 const tap = (name: string) => screen.getByRole('button', { name, exact: true }).last().click()
@@ -56,7 +58,11 @@ beforeEach(async () => {
           f.text('content', '物品'),
           f.money('value', '价值(元)'),
           f.pick('sender', '寄件人', persons),
-          f.radio('isFragile', '是否易碎', 'yes_no', { accept: () => mayEmpty(bill.stops, '是否易碎', '经停') }),
+          f.radio('isFragile', '是否易碎', 'yes_no', {
+            accept: () => mayEmpty(bill.stops, '是否易碎', '经停'),
+            brings: () => price,
+            onPick: (_, price) => void (bill.value = price),
+          }),
           rowList(bill, 'stops', stop),
         ]),
       ]
@@ -114,6 +120,19 @@ test('what lies above the form closes first, and a row’s sheet asks for itself
   expect([isAsked(), currentRoute()]).toEqual([false, form])
   pressBack()
   await asks()
+})
+
+test('whoever stays after all still gets what is under way', async () => {
+  let come!: (price: string) => void
+  price = new Promise(resolve => (come = resolve))
+  openPage(form)
+  await field('物品').fill('水样')
+  await screen.getByRole('radio', { name: '是' }).click()
+  pressBack()
+  await asks()
+  await answer('继续填写')
+  come('20.00')
+  await expect.element(field('价值(元)')).toHaveValue('20.00')
 })
 
 test('whoever leaves while it is being saved isn’t asked again', async () => {

@@ -3,7 +3,7 @@ import { stepsOnTop, type Layer } from '../stack/openedPage'
 import { currentPage, isOpen, pageBelow, stack } from '../stack/pages'
 import { actedNow } from '../stack/secondTap'
 import { dismissModal, modal } from './modal'
-import { pressBackUnasked } from './unsaved'
+import { isAskedToLeave, pressBackUnasked } from './unsaved'
 
 export interface Waiting {
   /** What is under way, told after so many milliseconds. Without it the page just takes no taps. */
@@ -66,7 +66,8 @@ export function lockPage({ text = '', after = 0, writes = false, onGivenUp }: Wa
 
   function close() {
     if (writes) return void ask()
-    if (!isWithinWriting) giveUp()
+    // Whoever is then asked whether to leave may stay, and still waits for it.
+    if (!isWithinWriting) queueMicrotask(() => isAskedToLeave() || giveUp())
     return false
   }
 
