@@ -1,5 +1,5 @@
 import { FailedCall } from '@/api/request'
-import { lockPage, type Waiting } from '@/platform'
+import { askedToLeave, lockPage, type Waiting } from '@/platform'
 import { tellRefusal } from './tellRefusal'
 
 function locked<T>(step: T | Promise<T>, { writes, ...waiting }: Waiting): Promise<T> {
@@ -7,7 +7,10 @@ function locked<T>(step: T | Promise<T>, { writes, ...waiting }: Waiting): Promi
   return new Promise((resolve, reject) => {
     const end = lockPage({ ...waiting, writes, onGivenUp: () => reject(new FailedCall(0)) })
     step.then(
-      answer => end() && resolve(answer),
+      async answer => {
+        await askedToLeave()
+        if (end()) resolve(answer)
+      },
       error => {
         if (end()) reject(error)
         // Whoever has left the page must still hear of it.

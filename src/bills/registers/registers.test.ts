@@ -1,4 +1,4 @@
-import { control, received, release, stage } from '#tests/stage'
+import { arrives, control, received, release, stage } from '#tests/stage'
 import { attach, button, fill, isAt, says, tap, turn } from '#tests/roads/taps'
 import { origin } from '#tests/world'
 import { beforeEach, describe, expect, test } from 'vitest'
@@ -100,6 +100,7 @@ describe('on the screen', () => {
       await screen.getByRole('dialog').getByRole('textbox').fill(text)
       await screen.getByRole('dialog').getByRole('button', { name: wayOut }).click()
     }
+    await tap('离开')
     await tap('保存')
     expect(await answer).toEqual({ enterpriseName: '新源', mainBussiness: '新', commercialType: 2 })
   })
@@ -193,8 +194,8 @@ describe('on the screen', () => {
     await control('lose', 'erpPurchaseSupplier/overrule')
     await button('驳回').first().click()
     await fill('驳回说明', '缺执照')
-    await tap('确 定')
-    await says('网络异常，请稍后重试')
+    // Calls that fail right behind one another are told once: the word may be the last test's.
+    await arrives('overrule', () => tap('确 定'))
     await tap('取 消')
     await expect.element(tab).toHaveTextContent('(4)')
   })

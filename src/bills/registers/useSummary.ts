@@ -11,6 +11,10 @@ import { tellRefusal } from '@/utils/tellRefusal'
 import { isFilledIn } from './rules'
 import type { Summary } from './summary'
 
+/** A sub-page may answer "" for what was absent, and a code as a number. */
+const entriesOf = (record: object) =>
+  JSON.stringify(record, (_, entry: unknown) => (typeof entry === 'object' ? entry : String(entry ?? '')) || undefined)
+
 /** From viewing by "编辑" to editing, by "确定" to the save bar, and from there to the server. */
 export function useSummary(summary: Summary, record: { id?: string }) {
   const { query, below } = usePage()
@@ -40,8 +44,9 @@ export function useSummary(summary: Summary, record: { id?: string }) {
   async function edit(ask: () => Promise<object | undefined>) {
     const answer = await ask()
     if (!answer) return
+    const before = entriesOf(record)
     assign(record, answer)
-    entered()
+    if (entriesOf(record) !== before) entered()
     show(undefined)
     showsHints.value = true
     mayConfirm.value = !objection()

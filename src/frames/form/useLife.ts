@@ -1,6 +1,6 @@
 import { nextTick, proxyRefs, watch } from 'vue'
 import { leaveField, useForm, type Rules } from '@/fields'
-import { useUnsaved } from '@/platform'
+import { asksToLeave, onBackPress, useUnsaved } from '@/platform'
 import { patiently } from '@/utils/patiently'
 import { tellRefusal } from '@/utils/tellRefusal'
 import { passes } from '../passes'
@@ -11,7 +11,9 @@ import type { Opened } from './useOpening'
 
 /** What forms, node pages and plain forms share: their state, their sections, their checks, and one step at a time. */
 export function useLife(definition: AnyDefinition, { bill, at, prepared }: Opened, rules?: Rules) {
-  const { checkFields, isBusy } = useForm({ record: bill, onEntered: useUnsaved().entered, ...rules })
+  const { checkFields, isBusy, uploads } = useForm({ record: bill, onEntered: useUnsaved().entered, ...rules })
+  // A file counts as entered once it is stored. Until then it would be lost as well.
+  onBackPress(() => !!uploads() && asksToLeave())
   const state = proxyRefs(definition.setup?.(bill, at, prepared) ?? {})
   const lookedUp = useLookUps()
   const { held, alone } = useLock()

@@ -3,7 +3,7 @@ import { stepsOnTop, type Layer } from '../stack/openedPage'
 import { currentPage, isOpen, pageBelow, stack } from '../stack/pages'
 import { actedNow } from '../stack/secondTap'
 import { dismissModal, modal } from './modal'
-import { isAskedToLeave, pressBackUnasked } from './unsaved'
+import { askedToLeave, pressBackUnasked } from './unsaved'
 
 export interface Waiting {
   /** What is under way, told after so many milliseconds. Without it the page just takes no taps. */
@@ -67,7 +67,7 @@ export function lockPage({ text = '', after = 0, writes = false, onGivenUp }: Wa
   function close() {
     if (writes) return void ask()
     // Whoever is then asked whether to leave may stay, and still waits for it.
-    if (!isWithinWriting) queueMicrotask(() => isAskedToLeave() || giveUp())
+    if (!isWithinWriting) queueMicrotask(() => void (askedToLeave() || giveUp()))
     return false
   }
 

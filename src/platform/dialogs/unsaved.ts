@@ -1,14 +1,15 @@
 import { inject } from 'vue'
+import { stopAwaiting } from '../stack/awaited'
 import { pressBack } from '../stack/pages'
 import { pageKey } from '../stack/usePage'
-import { dismissModal, modal } from './modal'
+import { modal } from './modal'
 
 /** The user has just said that they leave. */
 let isSure = false
-let isAsking = false
+let question: Promise<void> | undefined
 
-/** What the page waits for goes on until the user has answered. */
-export const isAskedToLeave = () => isAsking
+/** While the user is asked whether to leave: ends with their answer. What they have waited for follows only then. */
+export const askedToLeave = () => question
 
 /** Goes back for whoever has been asked already. */
 export function pressBackUnasked() {
@@ -18,20 +19,20 @@ export function pressBackUnasked() {
 }
 
 async function ask() {
-  isAsking = true
+  stopAwaiting()
   const leaves = await modal({
     title: '要离开吗？',
     content: '填写的内容还没有保存，离开后不会保留。',
     cancelText: '继续填写',
     confirmText: '离开',
   })
-  isAsking = false
+  question = undefined
   if (leaves) pressBackUnasked()
 }
 
 /** For whatever a press would close with what was entered in it. True: not yet, the user is being asked. */
 export function asksToLeave(): boolean {
-  if (!isSure) void ask()
+  if (!isSure) question = ask()
   return !isSure
 }
 
@@ -41,8 +42,6 @@ export function useUnsaved() {
   const answers = inject(pageKey, undefined)?.hooks.backPress
   return {
     entered: () => void answers?.add(asksToLeave),
-    saved() {
-      if (answers?.delete(asksToLeave) && isAsking) dismissModal()
-    },
+    saved: () => void answers?.delete(asksToLeave),
   }
 }

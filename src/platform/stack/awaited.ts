@@ -17,6 +17,9 @@ globalThis.window?.addEventListener(
   true,
 )
 
+/** Whoever goes back waits for nothing that a tap leads to, also when they stay after all. */
+export const stopAwaiting = () => void (tapped.value = null)
+
 /**
  * For what a tap leads to only once the server has answered. Whoever has tapped something else meanwhile, or is on another
  * page, no longer waits for it; a second tap on the same thing changes nothing.

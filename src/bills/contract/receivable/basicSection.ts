@@ -5,7 +5,7 @@ import { companies, contracts, personsPopup, projects } from '@/qx-components/pi
 import { is } from '@/utils/codes'
 import { contractOwner, servicePeriod } from '../commonFields'
 import { isChange } from '../terms'
-import { emptiedByProject, readContract, readForProject, takeContract, takeProject } from './choices'
+import { emptiedByPricing, readContract, readForProject, takeContract, takeProject } from './choices'
 import type { Receivable } from './receivable'
 
 const inForce = { allList: true, status: '2,3,7', changeStatus: 'unchanged' }
@@ -33,7 +33,7 @@ export function basicSection(bill: Receivable, atNode: boolean) {
       required: true,
       readonly: changes,
       query: { projectStatus: '2', isOldSystem: '!1', currentProjectStatus: '!2', isRdTask: '!development' },
-      accept: project => mayEmpty(emptiedByProject(bill, project), '项目名称'),
+      accept: project => mayEmpty(emptiedByPricing(bill, project), '项目名称'),
       brings: readForProject,
       onPick: (project, rows) => takeProject(bill, project, rows),
     }),

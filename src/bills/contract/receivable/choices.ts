@@ -16,7 +16,6 @@ import { isSealed } from '../terms'
 import { isBond, isRetention } from './figures'
 import { completed, firstPlan, withBond } from './plan'
 import type { Receivable } from './receivable'
-import { isChanged } from './taskRow'
 import { taxRowsFor } from './taxRow'
 
 // The three choices that fill a contract. Each reads all that it brings before any of it is written.
@@ -40,12 +39,6 @@ export const emptiedByPricing = (bill: Receivable, terms: Priced) =>
     (bill.planList.some(isEntered) || (isByUnit(bill) && !isByUnit(terms) && bill.settlementStatement)) && '收付款计划',
     bill.rateList.some(row => Number(row.amount) || row.remark) && '合同税率',
   ].filter(Boolean)
-
-/** The same where another project does. */
-export const emptiedByProject = (bill: Receivable, project: Priced) => [
-  ...emptiedByPricing(bill, project),
-  ...(bill.classList.some(isChanged) ? ['任务信息'] : []),
-]
 
 /** Only what is priced by the unit says how it is settled. */
 const takeRows = (bill: Receivable, rows: Brought<typeof readPricing>) =>

@@ -8,13 +8,12 @@ import { assign, useForm } from '@/fields'
 import type { ArchivedContractRecord } from '@/qx-components/pickers'
 import type { Payment, TaxShare } from '../rows'
 import { chooseSeal, followSeal, followSealWay } from '../sealFields'
-import { emptiedByPricing, emptiedByProject, readContract, readPricing, takeContract } from './choices'
+import { emptiedByPricing, readContract, readPricing, takeContract } from './choices'
 import { alignStoredShares } from '../shareFigures'
 import { completed, firstPlan, withBond } from './plan'
 import { planRow } from './planRow'
 import { receivable, Receivable } from './receivable'
 import { receivableSections } from './sections'
-import { taskRow } from './taskRow'
 import { taxRow } from './taxRow'
 
 const billWith = (entries: Partial<Receivable>) => Object.assign(new Receivable(), entries)
@@ -83,13 +82,10 @@ test.each<[string, Partial<Receivable>, string]>([
   expect(emptiedByPricing(billWith({ ...begins, ...entered }), {}).join()).toBe(places)
 })
 
-test('another project empties tasks that were changed, and unless it is priced by the unit, too, how that is settled', () => {
-  const classList = [{ fphte: 5 }, { fphte: 6 }]
-  const bill = billWith({ pricingMode: 'unit', settlementStatement: '按月', classList })
-  expect(emptiedByProject(bill, { pricingMode: 'unit' })).toEqual([])
-  void taskRow(bill).onChange!(classList, { saved: [classList[1]!] })
-  expect(emptiedByProject(bill, { pricingMode: 'unit' })).toEqual(['任务信息'])
-  expect(emptiedByProject(bill, {})).toEqual(['收付款计划', '任务信息'])
+test('another project empties how it is settled, unless that is priced by the unit, too', () => {
+  const bill = billWith({ pricingMode: 'unit', settlementStatement: '按月' })
+  expect(emptiedByPricing(bill, { pricingMode: 'unit' })).toEqual([])
+  expect(emptiedByPricing(bill, {})).toEqual(['收付款计划'])
 })
 
 test('a change sends the contract that was picked last, each row under its archived id', async () => {

@@ -1,4 +1,3 @@
-import { toRaw } from 'vue'
 import { estimated } from '@/bills/shared/pricing'
 import { fields } from '@/fields'
 import type { Line } from '@/frames/detail'
@@ -18,11 +17,6 @@ export const taskLines =
     ['团队负责人', share.tdfzr_dictText],
   ]
 
-const changed = new WeakSet<object>()
-
-/** Somebody has changed here what the project has brought. */
-export const isChanged = (share: TaskShare) => changed.has(toRaw(share))
-
 /** The project says which tasks there are; the contract only what each gets. */
 export const taskRow = (bill: Contract): RowKind<TaskShare> => ({
   name: '任务',
@@ -41,5 +35,4 @@ export const taskRow = (bill: Contract): RowKind<TaskShare> => ({
       f.computed('团队负责人', share.tdfzr_dictText),
     ]
   },
-  onChange: (_shares, { saved }) => saved.forEach(share => changed.add(toRaw(share))),
 })

@@ -9,6 +9,8 @@ export interface FieldsAsked<M> {
   fields: (record: Shown<M>) => readonly Maybe<VNode>[]
   /** After the fields' own rules. The sheet waits for it, and stays open when it objects or throws. */
   check?: (record: Shown<M>) => Verdict | Promise<Verdict>
+  /** The user has typed or chosen something. */
+  onEntered?: () => void
   /** Runs in the sheet's setup. */
   onOpen?: (record: Shown<M>) => void
   rules?: Rules

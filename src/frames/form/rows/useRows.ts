@@ -49,7 +49,8 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
     return (Object.keys(acts) as Act[]).filter(act => acts[act])
   }
 
-  function editor(row: object, title: string, before?: object, locked?: Rules) {
+  function editor(row: object, title: string, before?: object, more: { locked?: Rules; onEntered?: () => void } = {}) {
+    const { locked, onEntered } = more
     const { onOpen, words } = props.kind
     return askFields(row, {
       title: words?.editor ?? title,
@@ -59,6 +60,7 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
       // What the page learns while the editor is open holds there, too.
       fields: row => props.kind.fields?.(row) ?? [],
       onOpen,
+      onEntered,
       check: row => props.kind.check?.(row, { before, others: all.value.filter(other => other !== before) }),
     })
   }
@@ -70,7 +72,6 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
   }
 
   async function tell(change: Partial<RowChange<object>>) {
-    form.entered()
     const following = props.kind.onChange?.(all.value, { saved: [], ...change })
     if (following) await form.hold(patiently(following).then(write => write()))
   }
@@ -79,6 +80,7 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
     if (!added.length) return
     lists()[props.name] ??= []
     all.value.push(...added)
+    form.entered()
     await tell({ saved: all.value.slice(-added.length), ...how })
   }
 
@@ -87,10 +89,10 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
   async function add() {
     const { mayAdd, add, inPlace } = props.kind
     if (!passes(mayAdd?.())) return
-    const before = all.value
+    const before = JSON.stringify(all.value)
     const given = add ? await form.hold(Promise.resolve(add())) : {}
     // Some lists are chosen anew as a whole.
-    if (all.value !== before) form.entered()
+    if (JSON.stringify(all.value) !== before) form.entered()
     if (!given) return
     if (Array.isArray(given)) return append(given as object[])
     const fresh = Object.assign(blank(), given)
@@ -101,13 +103,15 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
   const acts: Record<Act, (row: object) => Promise<unknown>> = {
     async edit(row) {
       if (!passes(props.kind.mayEdit?.())) return
-      const edited = await editor(copyOf(row), `编辑${nameOf(row)}`, row)
+      let isChanged = false
+      const edited = await editor(copyOf(row), `编辑${nameOf(row)}`, row, { onEntered: () => (isChanged = true) })
       if (!edited || !all.value.includes(row)) return
+      if (isChanged) form.entered()
       const before = copyOf(row)
       overwrite(row, edited)
       await tell({ saved: [row], before })
     },
-    view: row => editor(copyOf(row), nameOf(row), row, { editable: () => [] }),
+    view: row => editor(copyOf(row), nameOf(row), row, { locked: { editable: () => [] } }),
     async copy(row) {
       const content = props.kind.words?.copy ?? '确定复制行吗？'
       if (content && !(await modal({ content }))) return
@@ -119,6 +123,7 @@ export function useRows(props: { record: object; name: string; kind: AnyRowKind 
       const index = all.value.indexOf(row)
       if (index < 0) return
       all.value.splice(index, 1)
+      form.entered()
       await tell({ removed: row })
     },
   }
