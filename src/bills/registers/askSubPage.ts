@@ -1,4 +1,4 @@
-import { bus, goBack, openPage, readJson, usePage, type Query } from '@/platform'
+import { bus, goBack, openPage, readJson, usePage, useUnsaved, type Query } from '@/platform'
 import { APPTYPE } from '@/qx-components/pickers'
 
 /** The pages on which a part of a record is edited, and the event by which each hands it back. */
@@ -29,9 +29,11 @@ export const received = <Data>(text: string | undefined, otherwise: Data): Data 
 /** The sub-page's side. It answers once, and not at all after it has been left. */
 export function useAnswer(page: SubPage) {
   let isOpen = true
+  const { handedOver } = useUnsaved()
   usePage().channel.on('closed', () => (isOpen = false))
   return (data: object) => {
     if (!isOpen) return
+    handedOver()
     bus.emit(answersBy[page], data)
     goBack()
   }

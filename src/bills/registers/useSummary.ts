@@ -3,7 +3,7 @@ import { said } from '@/api/request'
 import { assign } from '@/fields'
 import { useEnd, useLeave, useOnce, useSaving } from '@/frames/form'
 import { useLock } from '@/frames/tasks'
-import { modal, onBackPress, toast, usePage, useUnsaved } from '@/platform'
+import { modal, onBackPress, toast, usePage } from '@/platform'
 import { APPTYPE } from '@/qx-components/pickers'
 import { writing } from '@/utils/patiently'
 import { $hasPerm } from '@/utils/permissions'
@@ -11,16 +11,11 @@ import { tellRefusal } from '@/utils/tellRefusal'
 import { isFilledIn } from './rules'
 import type { Summary } from './summary'
 
-/** A sub-page may answer "" for what was absent, and a code as a number. */
-const entriesOf = (record: object) =>
-  JSON.stringify(record, (_, entry: unknown) => (typeof entry === 'object' ? entry : String(entry ?? '')) || undefined)
-
 /** From viewing by "编辑" to editing, by "确定" to the save bar, and from there to the server. */
 export function useSummary(summary: Summary, record: { id?: string }) {
   const { query, below } = usePage()
   const { save: store, isLost } = useSaving(summary.kind, record)
   const sent = useOnce()
-  const { entered } = useUnsaved()
   const { held, alone } = useLock()
   const [leave, end] = [useLeave(), useEnd()]
 
@@ -44,9 +39,7 @@ export function useSummary(summary: Summary, record: { id?: string }) {
   async function edit(ask: () => Promise<object | undefined>) {
     const answer = await ask()
     if (!answer) return
-    const before = entriesOf(record)
     assign(record, answer)
-    if (entriesOf(record) !== before) entered()
     show(undefined)
     showsHints.value = true
     mayConfirm.value = !objection()

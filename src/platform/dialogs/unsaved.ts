@@ -1,6 +1,6 @@
 import { inject } from 'vue'
 import { stopAwaiting } from '../stack/awaited'
-import { pressBack } from '../stack/pages'
+import { pageBelow, pressBack } from '../stack/pages'
 import { pageKey } from '../stack/usePage'
 import { modal } from './modal'
 
@@ -39,9 +39,14 @@ export function asksToLeave(): boolean {
 /** For a page on which something is filled in: whoever goes back from what they have `entered` and not `saved` is asked. */
 export function useUnsaved() {
   // Stands behind what else answers the press: popups close first, and a page may have steps of its own.
-  const answers = inject(pageKey, undefined)?.hooks.backPress
+  const page = inject(pageKey, undefined)
+  const answers = page?.hooks.backPress
   return {
     entered: () => void answers?.add(asksToLeave),
     saved: () => void answers?.delete(asksToLeave),
+    /** The page below takes what has been entered here, and has yet to save it. */
+    handedOver() {
+      if (answers?.delete(asksToLeave)) pageBelow(page!)?.hooks.backPress.add(asksToLeave)
+    },
   }
 }
