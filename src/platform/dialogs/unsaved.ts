@@ -38,8 +38,8 @@ export function asksToLeave(): boolean {
 
 /** For a page on which something is filled in: whoever goes back from what they have `entered` and not `saved` is asked. */
 export function useUnsaved() {
-  // Stands behind what else answers the press: popups close first, and a page may have steps of its own.
   const page = inject(pageKey, undefined)
+  // The question stands behind what else answers the press: popups close first, and a page may have steps of its own.
   const answers = page?.hooks.backPress
   return {
     entered: () => void answers?.add(asksToLeave),
