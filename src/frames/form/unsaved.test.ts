@@ -4,6 +4,7 @@ import { control, stage } from '#tests/stage'
 import { origin } from '#tests/world'
 import { beforeEach, expect, test } from 'vitest'
 import { page as screen } from 'vitest/browser'
+import { Refusal } from '@/api/request'
 import { fields, section } from '@/fields'
 import { pageFiles } from '@/pages'
 import { currentRoute, openPage, pressBack } from '@/platform'
@@ -21,12 +22,15 @@ class Parcel extends Bill {
   stops: { town: string }[] = []
 }
 
+let checked: Promise<unknown> = Promise.resolve()
+
 const stop: RowKind<Parcel['stops'][number]> = {
   record: class {
     town = ''
   },
   name: '经停',
   fields: row => [fields(row).text('town', '城镇')],
+  check: () => checked.then(() => undefined),
 }
 
 let price = Promise.resolve('')
@@ -49,6 +53,7 @@ const isAt = (route: string) => expect.poll(currentRoute).toBe(route)
 const sheets = () => document.querySelectorAll('.fields-sheet').length
 
 beforeEach(async () => {
+  checked = Promise.resolve()
   await fetch(`${origin}/__reset`)
   const page = billForm(billKind({ record: Parcel, url }), {
     sections(bill) {
@@ -136,6 +141,39 @@ test('whoever stays after all still gets what is under way', async () => {
   await answer('继续填写')
   come('20.00')
   await expect.element(field('价值(元)')).toHaveValue('20.00')
+})
+
+test.each([
+  ['离开', '汉口'],
+  ['继续填写', '宜昌'],
+] as const)('a row whose check ends behind the question follows the answer (%s)', async (word, town) => {
+  let end!: (answer?: unknown) => void
+  checked = new Promise(resolve => (end = resolve))
+  await tap('编辑经停1')
+  await field('城镇').fill('宜昌')
+  await tap('保存')
+  pressBack()
+  await asks()
+  end()
+  await new Promise(resolve => setTimeout(resolve, 100))
+  expect(sheets()).toBe(1)
+  await answer(word)
+  await expect.poll(sheets).toBe(0)
+  await expect.element(screen.getByText(town, { exact: true })).toBeVisible()
+})
+
+test('whoever has left a row isn’t told what is wrong with it', async () => {
+  let refuse!: (error: Error) => void
+  checked = new Promise((_, reject) => (refuse = reject))
+  await tap('编辑经停1')
+  await field('城镇').fill('宜昌')
+  await tap('保存')
+  pressBack()
+  await asks()
+  refuse(new Refusal('没有这个城镇'))
+  await answer('离开')
+  await expect.poll(sheets).toBe(0)
+  expect(document.body.textContent).not.toContain('没有这个城镇')
 })
 
 test('whoever leaves while it is being saved isn’t asked again', async () => {
